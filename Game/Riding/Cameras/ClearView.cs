@@ -11,7 +11,7 @@ sealed class ClearView : CameraMove
     /// </summary>
     const int Looks = 8;
 
-    static readonly uint s_walls = SolidLayers.Walls;
+    static readonly uint s_walls = SolidLayers.Visible;
 
     float m_lift, m_liftSpeed, m_reach = 1, m_reachSpeed;
 

@@ -12,7 +12,7 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
     const float AtRest = 16;
     const float Room = 0.5f, Wary = 2.5f;
 
-    static readonly uint s_walls = SolidLayers.Walls;
+    static readonly uint s_walls = SolidLayers.Visible;
 
     Eased m_aside, m_round, m_slope;
     float m_noRoomSeconds;

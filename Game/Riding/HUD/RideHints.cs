@@ -11,13 +11,13 @@ sealed class RideHints : Component
     /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
     const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
-    /// <summary>The distance in metres at which a slow horse turns away from a fence, and the cosine of the largest angle.</summary>
-    const float TurningAway = 1.5f, Facing = 0.5f;
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
 
     float m_ridden, m_stood, m_saysFor, m_refusedFor;
     CanvasGroup? m_said;
+    /// <summary>The key for going backwards in the message about a refusal.</summary>
+    SceneObject m_refusedBack = null!;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Keys { get; init; }
@@ -82,6 +82,8 @@ sealed class RideHints : Component
             saying.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(name);
     }
 
+    protected override void OnCreate() => m_refusedBack = Refused.Transform[Refused.Transform.Count - 1].Owner;
+
     protected override void OnEnable() => PlayerGameHorseController.OnJumpRefusal += OnRefusal;
     protected override void OnDisable() => PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
 
@@ -99,7 +101,9 @@ sealed class RideHints : Component
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
-        if (m_saysFor <= 0 && isMoving && !isBackingUp && IsTooSlowToJump(Horse)) ShowHint(Refused);
+        if (m_saysFor <= 0 && isMoving && !isBackingUp && Horse.RunsOut) ShowHint(Refused);
+        // A horse that runs out goes on, so it needn't back up.
+        m_refusedBack.Active = !isMoving;
         if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
@@ -119,15 +123,6 @@ sealed class RideHints : Component
         m_refusedFor = Puzzled;
         if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
             ShowHint(Refused);
-    }
-
-    /// <summary>Such a horse doesn't always stop at the fence: it may also turn and go on beside it.</summary>
-    static bool IsTooSlowToJump(GameHorseController horse)
-    {
-        if (horse.IsJumping() || horse.CanJump() || HorseObstacleManager.Instance is not { } obstacles) return false;
-        var ahead = obstacles.GetObstacleDataForHorse(horse);
-        return ahead.JumpingCollider != null && ahead.HitDistance < TurningAway
-            && Vector3.Dot(ahead.HitNormal, horse.CharacterMotor.Forward) < -Facing;
     }
 
     void LookForBorder(GameHorseController horse)

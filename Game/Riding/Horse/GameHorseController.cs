@@ -60,6 +60,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Whether it should move but is blocked.</summary>
     public bool IsStuckInPlace => m_stuckTimer > 0.25f;
     public WallHit ActiveWallHit { get; private set; }
+    /// <summary>Whether it turns away from a fence at which it is ridden, instead of jumping.</summary>
+    public bool RunsOut { get; set; }
 
     /// <summary>The horse turns towards this direction gradually.</summary>
     public void SetDesiredRotationAngle(float degrees) => m_desiredRotationAngle = degrees;

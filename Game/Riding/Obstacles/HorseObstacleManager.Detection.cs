@@ -1,8 +1,10 @@
 /// <summary>Detects obstacles ahead of horses.</summary>
 sealed partial class HorseObstacleManager
 {
-    /// <summary>The minimum distance in metres, also for a standing horse.</summary>
-    const float LeastSight = 1.6f;
+    /// <summary>
+    /// The minimum distance in metres, also for a standing horse. The player's horse must notice a closed border at which it has stopped.
+    /// </summary>
+    const float LeastSight = 1.6f, RiddenSight = 4;
     /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
 
@@ -48,7 +50,7 @@ sealed partial class HorseObstacleManager
         bool isBlocked = NavMesh.Edge(place, place + direction * ahead, ahead > 1e-4f ? handler!.NavMeshAreaMask : 0, out var edge);
 
         entry.Result = new(velocity, ahead, isBlocked, edge.Normal, edge.Distance, false, jumpSpeed * horse.JumpDuration, null);
-        float sight = MathF.Max(ahead, LeastSight);
+        float sight = MathF.Max(ahead, horse.IsAIControlled ? LeastSight : RiddenSight);
         if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
             Notice(ref entry.Result, face, distance);
         // Follows the slope; a horizontal search would miss obstacles downhill, and pass below fences uphill.
@@ -67,11 +69,18 @@ sealed partial class HorseObstacleManager
         var hit = entry.Obstacle;
         if (horse.ActiveWallHit.IsHit && result.LookAheadDistance > 0) Notice(ref result, horse.ActiveWallHit.HitNormal, 0);
         else if (hit.Collider && (!result.ObstacleDetected || hit.Distance < result.HitDistance) && !IsSlope(hit))
+        {
             Notice(ref result, hit.Normal, hit.Distance);
+            result.Obstacle = hit.Collider;
+        }
 
         var fence = entry.Jump;
         if (!EvaluateJumpingObstacle(entry, ref result) && fence.Collider && !horse.IsJumping()
-            && (!result.ObstacleDetected || fence.Distance < result.HitDistance)) Notice(ref result, fence.Normal, fence.Distance);
+            && (!result.ObstacleDetected || fence.Distance < result.HitDistance))
+        {
+            Notice(ref result, fence.Normal, fence.Distance);
+            result.Obstacle = fence.Collider;
+        }
         return result;
     }
 

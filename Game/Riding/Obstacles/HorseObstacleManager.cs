@@ -5,6 +5,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 {
     const int MAX_OVERLAPS_PER_HORSE = 8;
     const float COS_ANGLE_45 = 0.70710677f;
+    static readonly int s_invisible = Layers.Number(SolidLayers.Invisible);
 
     readonly List<Entry> m_horses = [];
     readonly List<(HorseCollisionHandler Handler, Collider Entered)> m_entered = [];
@@ -27,7 +28,13 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public record struct ObstacleResult(
         Vector3 HorizontalVelocity, float LookAheadDistance,
         bool ObstacleDetected, Vector3 HitNormal, float HitDistance,
-        bool JumpingObstacleDetected, float JumpingMaxDistance, Collider? JumpingCollider);
+        bool JumpingObstacleDetected, float JumpingMaxDistance, Collider? JumpingCollider)
+    {
+        /// <summary>Null for steep ground and for what the horse already touches.</summary>
+        public Collider? Obstacle { get; set; }
+        /// <summary>Whether the obstacle is the invisible border of a closed region.</summary>
+        public readonly bool IsBorder => Obstacle is { Surface: "" } && Obstacle.Owner.Layer == s_invisible;
+    }
 
     public void RegisterHorse(GameHorseController horse)
     {

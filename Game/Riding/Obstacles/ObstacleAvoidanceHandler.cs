@@ -9,8 +9,17 @@ sealed class ObstacleAvoidanceHandler
     /// the side.
     /// </summary>
     const float Braking = 6.5f, Brushing = 3;
-    /// <summary>The distance to keep in metres: for the head, or for the chest where the head is above the obstacle.</summary>
-    const float Head = 1.1f, Chest = 0.5f;
+    /// <summary>
+    /// The distance to keep in metres: for the head, or for the chest where the head is above the obstacle; and for the rider's leg.
+    /// </summary>
+    const float Head = 1.1f, Chest = 0.5f, Leg = 0.5f;
+    /// <summary>
+    /// The player's horse stops some metres before a closed border instead of turning if it is ridden straight at it; with the cosine of
+    /// the largest angle.
+    /// </summary>
+    const float BeforeBorder = 3, Straight = 0.82f;
+    /// <summary>When the horse runs out before a fence: how much it turns by itself (0 to 1), and how straight the player rides.</summary>
+    const float RunsOut = 0.4f, Meant = -0.4f;
     /// <summary>The speed on the steepest ground, in metres per second.</summary>
     const float Walk = 2.2f;
 
@@ -37,37 +46,50 @@ sealed class ObstacleAvoidanceHandler
         // A computer-controlled horse may have only just started to accelerate. But a horse that a wall holds back must turn, too: otherwise
         // it would creep along the wall at an angle.
         bool isHeldBack = horse.ActiveWallHit.IsHit && desiredSpeed > MinSpeedThreshold;
+        float turns = 0;
         if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
-            Avoid(ahead, ref direction, ref desiredSpeed);
+            turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled);
+        horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
+            && Vector3.Dot(wish, ahead.HitNormal) < Meant;
+        // Computer-controlled horses follow ways that have room on both sides.
+        if (!horse.IsAIControlled && !horse.IsJumping() && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
+            direction = WallsBeside.Of(horse.CharacterMotor).KeepAway(direction);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
-        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward), SafeSpeed(ground, forward)));
+        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
         return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
             || horse.IsStuckInPlace;
     }
 
     /// <summary>
     /// Turns the direction along the obstacle, to the side where the horse is already going, more strongly when the obstacle is near.
+    /// Returns how strongly, from 0 to 1.
     /// </summary>
-    void Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed)
+    float Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed, bool isRidden)
     {
         var normal = Normalise(ahead.HitNormal with { Y = 0 });
-        if (Vector3.Dot(direction, normal) >= 0) return;
+        float away = Vector3.Dot(direction, normal);
+        if (away >= 0 || isRidden && ahead.IsBorder && away < -Straight) return 0;
         var way = ahead.HorizontalVelocity;
         var along = way.X * normal.Z - way.Z * normal.X >= 0 ? new Vector3(normal.Z, 0, -normal.X) : new(-normal.Z, 0, normal.X);
-        float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - ahead.HitDistance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
         float brake = Math.Clamp(-Vector3.Dot(normal, Normalise(way)), 0, 1);
+        // Beside a wall the rider's leg needs room, so the horse turns earlier the more slowly it approaches the wall.
+        float room = isRidden && ahead.Obstacle is BoxCollider ? Leg / MathF.Max(brake, 0.15f) : 0;
+        float distance = MathF.Max(ahead.HitDistance - room, 0);
+        float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - distance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
         direction = Utils.Slerp(direction, along, near);
         speed *= 1 - near * brake;
+        return near;
     }
 
     /// <summary>The speed from which the horse can still stop in front of the obstacle; higher when it approaches at an angle.</summary>
-    static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward)
+    static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward, bool isRidden)
     {
         float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
         if (!ahead.ObstacleDetected || straight < 0.01f) return float.PositiveInfinity;
-        float room = MathF.Max(ahead.HitDistance - (ahead.JumpingCollider ? Chest : Head), 0);
+        float keeps = isRidden && ahead.IsBorder && straight > Straight ? BeforeBorder : ahead.JumpingCollider ? Chest : Head;
+        float room = MathF.Max(ahead.HitDistance - keeps, 0);
         return MathF.Sqrt(2 * Braking * room / straight) + Brushing * (1 / straight - 1);
     }
 

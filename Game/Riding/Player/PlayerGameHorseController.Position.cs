@@ -47,10 +47,17 @@ sealed partial class PlayerGameHorseController
         m_lastTimePlayerZoneUpdated = Clock.Time;
         if (!m_horse || !ZoneManager.Exists) return;
         var zone = ZoneManager.Instance.GetZoneIdAtPosition(m_horse.GetCurrentPosition());
+        if (!force && IsBeforeBorder(zone)) return;
         bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
         m_currentZoneID = zone;
         if (isNew) OnPlayerZoneChanged?.Invoke(zone);
     }
+
+    /// <summary>
+    /// The zones are coarser than the closed borders. A horse that has stopped at one may seem to be in the closed region, but it can't be.
+    /// </summary>
+    bool IsBeforeBorder(ZoneId zone) => m_currentGameMode == GameMode.Befriending && m_currentZoneID is { } here
+        && UnlocksManager.Instance.IsLocationUnlocked(here.ZoneMask) && !UnlocksManager.Instance.IsLocationUnlocked(zone.ZoneMask);
 
     /// <summary>
     /// Saves the position at which the next ride begins. Keeps the old one if the horse isn't on ground that a horse can stand on.

@@ -6,6 +6,10 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     const float HalfTurn = 0.58f;
     /// <summary>The seconds after which a horse stops backing up without further input; this is about three metres.</summary>
     const float BacksFor = 3.3f;
+    /// <summary>
+    /// A horse that has stopped at a closed border stands until the player lets go, or steers by as many degrees to the side.
+    /// </summary>
+    const float OtherWay = 35;
     /// <summary>The share of its speed that a horse keeps in a bush.</summary>
     const float SpeedInBush = 0.75f;
 
@@ -21,7 +25,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     int m_targetGaitIndex, m_minimumGaitRestriction = -1, m_fastestGaitIndex;
     StaminaBasedInputState m_inputLockState, m_prevInputState;
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
-    bool m_wasQuickTurning, m_backsUpAfterRefusal;
+    bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
 
     /// <summary>Seconds for which the horse ignores the controls after a refusal.</summary>
     public float HorseRefusalDuration { get; init; } = 1;
@@ -96,7 +100,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         if (!m_horse || Clock.Delta <= 0) return;
         m_refusalCooldown -= Clock.Delta;
         m_autoSprintCooldown -= Clock.Delta;
-        bool listens = m_refusalCooldown <= 0;
+        m_standsAtBorder = m_standsAtBorder && InsistsOnBorder(m_horse);
+        bool listens = m_refusalCooldown <= 0 && !m_standsAtBorder;
         BackUpAfterRefusal(listens);
         bool maySprint = listens && UpdateGaitInput(m_horse);
         EndBackingUp();
@@ -125,6 +130,18 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.SetDesiredGaitIndex(gait);
         m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;
         return false;
+    }
+
+    /// <summary>Whether the player still wants to go straight on after the horse has stopped at a closed border.</summary>
+    bool InsistsOnBorder(GameHorseController horse)
+    {
+        var stick = m_playerInput.GetVector2Value(HxInputAction.CameraRelativeHorseSteering);
+        if (stick == default && !m_playerInput.IsHeld(HxInputAction.HorseGaitUp) || m_playerInput.IsHeld(HxInputAction.HorseGaitDown))
+            return false;
+        var way = stick == default ? horse.CharacterMotor.Forward
+            : Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
+        return MathF.Abs(Angles.Between(Angles.Heading(way), horse.GetCurrentYRotAngle())) < OtherWay
+            && HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse).IsBorder == true;
     }
 
     /// <summary>A press to go backwards right after a refusal isn't lost: the horse backs up as soon as it obeys again.</summary>
@@ -197,7 +214,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         s_isQuickTurnControlsActive = turnsQuickly && stick != default;
         int gait = m_targetGaitIndex;
         var direction = horse.CharacterMotor.Forward;
-        if (stick != default)
+        if (stick != default && !m_standsAtBorder)
         {
             var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
             direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
@@ -212,6 +229,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     void Refuse()
     {
         m_targetGaitIndex = 0;
+        m_standsAtBorder = true;
         if (m_refusalCooldown <= 0) m_horse!.ShowRefusal();
         if (m_refusalCooldown <= 0) OnJumpRefusal?.Invoke();
         m_refusalCooldown = HorseRefusalDuration;

@@ -95,7 +95,7 @@ static class Astride
         var hand = elbow + Vector3.Normalize(line with { Y = MathF.Max(line.Y - 0.10f, -0.42f) }) * (Forearm * 0.88f);
         Vector3 crest = Vector3.Normalize(feel.Poll - feel.Crest), right = Vector3.Transform(Vector3.UnitX, feel.Saddle);
         var above = Vector3.Normalize(Vector3.Cross(crest, right));
-        float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (side < 0 ? 1 - 0.8f * feel.OneHanded : 1);
+        float apart = (0.092f + 0.045f * MathF.Max(0, inside)) * (1 - 0.8f * MathF.Max(0, -side * feel.OneHanded));
         // If the hand would be inside the neck, it moves up to the crest, or to the side if the crest is too high.
         float arch = 0.3f * Math.Clamp(Vector3.Dot(hand - feel.Crest, crest), 0, 0.2f);
         float sunk = MathF.Max(0, 0.06f + arch - Vector3.Dot(hand - feel.Crest, above)), lift = MathF.Min(sunk, 0.10f);

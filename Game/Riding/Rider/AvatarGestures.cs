@@ -21,6 +21,8 @@ sealed class AvatarGestures : Component
     public float Share => m_share;
     /// <summary>True if the gesture needs the left hand too, so that it can't hold the reins.</summary>
     public bool TakesBothHands => !Gestures.LeavesLeftHand(m_gesture);
+    /// <summary>True if the left hand makes the gesture, and the right one can hold the reins.</summary>
+    public bool IsLeftHanded { get; private set; }
     public bool IsAstride { get; set; }
     /// <summary>Moves the feet when the person turns. Otherwise they turn like a figure on a turntable.</summary>
     public bool Treads { get; set; }
@@ -29,7 +31,8 @@ sealed class AvatarGestures : Component
     public Func<Vector3>? Stroked { get; set; }
 
     /// <summary>Plays a gesture for some seconds; replaces the current one at once.</summary>
-    public void Play(Gesture gesture, float seconds = 2.5f) => (m_gesture, m_left) = (gesture, seconds);
+    public void Play(Gesture gesture, float seconds = 2.5f, bool leftHanded = false) =>
+        (m_gesture, m_left, IsLeftHanded) = (gesture, seconds, leftHanded);
 
     protected override void OnCreate() => m_body = Owner.Get<AvatarBody>();
 
@@ -70,9 +73,15 @@ sealed class AvatarGestures : Component
         m_body!.IsTalking = m_left > 0 && m_gesture is Gesture.Talk or Gesture.Read;
         if (m_share == 0) return;
         m_drawn.CopyFrom(pose);
+        // Gestures are described for the right hand.
+        if (IsLeftHanded) m_drawn.Mirror();
         if (m_gesture is Gesture.Stroke or Gesture.Offer or Gesture.Caress && Stroked != null)
-            Gestures.Touch(m_drawn, m_gesture, m_time, Vector3.Transform(Stroked(), Transform.ToLocal));
+        {
+            var place = Vector3.Transform(Stroked(), Transform.ToLocal);
+            Gestures.Touch(m_drawn, m_gesture, m_time, IsLeftHanded ? Skeleton.Flip(place) : place);
+        }
         else Gestures.Draw(m_drawn, m_gesture, m_time);
+        if (IsLeftHanded) m_drawn.Mirror();
         pose.Mix(m_drawn, m_share * m_share * (3 - 2 * m_share));
     }
 }

@@ -19,6 +19,6 @@ readonly record struct MountState(Quaternion Saddle, Vector3 Tread, Vector3 Cres
     public float Turn { get; init; }
     /// <summary>Degrees that the rider looks to the right in addition to the turn.</summary>
     public float Glance { get; init; }
-    /// <summary>1 if the left hand holds both reins above the middle of the neck.</summary>
+    /// <summary>1 if the left hand holds both reins above the middle of the neck, -1 if the right hand does.</summary>
     public float OneHanded { get; init; }
 }

@@ -80,6 +80,18 @@ sealed class Pose
         Move = Vector3.Lerp(Move, other.Move, share);
     }
 
+    /// <summary>Swaps left and right.</summary>
+    public void Mirror()
+    {
+        for (int i = 0; i < Turn.Length; i++) Turn[i] = Turn[i] with { Y = -Turn[i].Y, Z = -Turn[i].Z };
+        for (var bone = Bone.ClavicleR; bone < Bone.ClavicleL; bone++)
+        {
+            int other = (int)Skeleton.Other(bone);
+            (Turn[(int)bone], Turn[other]) = (Turn[other], Turn[(int)bone]);
+        }
+        Move = Skeleton.Flip(Move);
+    }
+
     /// <summary>Applies the pose to the bones of a skeleton, except the hair, which has its own simulation.</summary>
     public void Show(Transform[] bones)
     {

@@ -73,7 +73,7 @@ sealed class RiderSeat : Component
             Phase = mover.Phase, Turn = m_turn, Glance = Glance(),
             Heave = Math.Clamp(Beyond(ref m_height, Vector3.Transform(Saddle.Position, Horse.Transform.ToLocal).Y, 4), -0.05f, 0.05f),
             Nod = 0.09f * MathF.Tanh(Beyond(ref m_reach, bit.Length(), 1.5f) / 0.09f),
-            OneHanded = m_gestures is { TakesBothHands: false } ? m_gestures.Share : 0,
+            OneHanded = m_gestures is { TakesBothHands: false } ? m_gestures.IsLeftHanded ? -m_gestures.Share : m_gestures.Share : 0,
         };
     }
 
@@ -108,9 +108,11 @@ sealed class RiderSeat : Component
     void HoldReins(HorseReins reins)
     {
         float away = m_gestures?.Share ?? 0;
-        var left = Grip(Bone.HandL);
-        if (m_gestures is { TakesBothHands: true }) reins.Hold(left, Grip(Bone.HandR), m_seat.Slack, MathF.Max(0, 1 - away * 3));
-        else reins.Hold(left, Vector3.Lerp(Grip(Bone.HandR), left + Transform.Right * 0.02f, MathF.Min(1, away * 3)), m_seat.Slack, 1);
+        Vector3 left = Grip(Bone.HandL), right = Grip(Bone.HandR), gap = Transform.Right * 0.02f;
+        float joined = MathF.Min(1, away * 3);
+        if (m_gestures is { TakesBothHands: true }) reins.Hold(left, right, m_seat.Slack, 1 - joined);
+        else if (m_gestures is { IsLeftHanded: true }) reins.Hold(Vector3.Lerp(left, right - gap, joined), right, m_seat.Slack, 1);
+        else reins.Hold(left, Vector3.Lerp(right, left + gap, joined), m_seat.Slack, 1);
     }
 
     /// <summary>Returns the centre of a closed fist.</summary>

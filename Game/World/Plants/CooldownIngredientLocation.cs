@@ -9,7 +9,7 @@ sealed class CooldownIngredientLocation : Component
     const float Least = 0.05f;
 
     static readonly NameId s_graze = "Graze";
-    /// <summary>Where the rider's right hand reaches, relative to the horse.</summary>
+    /// <summary>Where the rider's hand reaches if the plant is on the right, relative to the horse.</summary>
     static readonly Vector3 s_besideKnee = new(0.62f, 0.95f, 0.35f);
 
     long m_cooldownExpiryTime;
@@ -99,8 +99,10 @@ sealed class CooldownIngredientLocation : Component
             horse?.Animator?.SetValue(s_graze, true);
             if (horse != null && GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>() is { } rider)
             {
-                rider.Stroked = () => Vector3.Transform(s_besideKnee, horse.Transform.ToWorld);
-                rider.Play(Gesture.Offer, Gathers);
+                bool isLeft = Vector3.Transform(Transform.Position, horse.Transform.ToLocal).X < 0;
+                var reach = isLeft ? Skeleton.Flip(s_besideKnee) : s_besideKnee;
+                rider.Stroked = () => Vector3.Transform(reach, horse.Transform.ToWorld);
+                rider.Play(Gesture.Offer, Gathers, isLeft);
             }
             await Tween.Run(Gathers, share => ReadyToCollectRoot.Transform.LocalScale = new(float.Lerp(1, Least, share))).OwnedBy(this)
                 .Wait(stop);

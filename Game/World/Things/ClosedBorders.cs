@@ -29,7 +29,7 @@ sealed class ClosedBorders : Component
     {
         var way = (wall.To - wall.From) with { Y = 0 };
         var middle = (wall.From + wall.To) / 2;
-        return new("Wall", middle, Angles.Yaw(Angles.Heading(way)), SolidLayers.Slim)
+        return new("Wall", middle, Angles.Yaw(Angles.Heading(way)), SolidLayers.Invisible)
         {
             new BoxCollider { Size = new(Thickness, Height, way.Length() + Thickness) },
             wall.Rope is { } height ? Rope(way.Length(), height - middle.Y) : [],

@@ -15,5 +15,5 @@ static class WaterGround
 
     /// <summary>Builds an invisible barrier around deep water, at which horses stop.</summary>
     public static IEnumerable<SceneObject> Deep(ValleyMap map) => map.DeepRim.Select(static place =>
-        new SceneObject("Deep water", place, layer: SolidLayers.Slim) { new BoxCollider { Size = s_block, Surface = "Water" } });
+        new SceneObject("Deep water", place, layer: SolidLayers.Invisible) { new BoxCollider { Size = s_block, Surface = "Water" } });
 }

@@ -8,6 +8,10 @@ static class Sights
     const int Scenes = 4;
     /// <summary>Largest distance in metres from the water at which a boat is placed.</summary>
     const float Ashore = 14;
+    /// <summary>
+    /// Metres around a border without scenes. Closed borders are invisible walls, so horses would get caught between them and a cart.
+    /// </summary>
+    const float Border = 6;
 
     public static void Build(PlacedThings crowd)
     {
@@ -26,8 +30,9 @@ static class Sights
                 if (!IsFree(crowd, place)) continue;
                 int scene = (int)(LandNoise.Hash(i, number, 242) * Scenes);
                 if (scene == last) scene = (scene + 1) % Scenes;
-                Put(crowd, place, Angles.Heading(new(-way.Y * side, 0, way.X * side)), last = scene);
-                since = 0;
+                (last, since) = (scene, 0);
+                if (Borders.Current.BorderDistance(place.X, place.Y) < Border) continue;
+                Put(crowd, place, Angles.Heading(new(-way.Y * side, 0, way.X * side)), scene);
             }
         }
     }

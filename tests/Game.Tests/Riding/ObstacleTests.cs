@@ -74,6 +74,36 @@ public class ObstacleTests
         Assert.InRange(horse.CurrentSpeed, 5, 7);
     }
 
+    /// <summary>The distance is measured from the middle of the horse, whose rider needs about half a metre on each side.</summary>
+    [Theory]
+    [InlineData(0, 2, 0.6f)]
+    [InlineData(10, 2, 2)]
+    [InlineData(10, 4, 2)]
+    [InlineData(30, 3, 3)]
+    [InlineData(50, 3, 3)]
+    public void A_horse_keeps_away_from_a_long_wall_beside_it(float towards, int gait, float distance)
+    {
+        using var ground = new RidingGround(new SceneObject("Wall", new(0.25f, 0, 0), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.45f, 0), Size = new(0.5f, 0.9f, 400) },
+        });
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        horse.OverridePositionAndRotation(new(-distance, 0, 0), Angles.Yaw(towards));
+        float nearest = distance;
+        // The camera follows the horse, so the player rides in the direction in which the horse already goes.
+        void Ride(float seconds) => ground.Ride(seconds, 50, () =>
+        {
+            nearest = MathF.Min(nearest, -ground.Place.X);
+            horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, horse.CharacterMotor.Forward,
+                horse.GetDesiredGaitStats(gait).Speed);
+        });
+        Ride(8);
+        Assert.InRange(nearest, 0.55f, distance);
+        Assert.InRange(-ground.Place.X, 0.9f, 6);
+        Assert.InRange(horse.CurrentSpeed, horse.GetDesiredGaitStats(gait).Speed - 0.5f, 12);
+    }
+
     /// <summary>Rides straight ahead, and returns the largest loss of speed in one step.</summary>
     static float Urge(RidingGround ground, float seconds)
     {

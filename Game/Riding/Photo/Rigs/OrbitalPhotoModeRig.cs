@@ -12,7 +12,7 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     public required FollowTarget FollowTarget { get; init; }
     /// <summary>The centre of the orbit, a child of this object.</summary>
     public required Transform CameraOffset { get; init; }
-    public uint CollisionMask { get; init; } = SolidLayers.Walls;
+    public uint CollisionMask { get; init; } = SolidLayers.Visible;
     /// <summary>Metres per second.</summary>
     public float CameraPanSpeed { get; init; } = 0.1f;
     public float CameraPanDampingTime { get; init; } = 0.25f;

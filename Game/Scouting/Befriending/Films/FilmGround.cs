@@ -10,7 +10,8 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
-    static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_hides = s_walls | Layers.Mask("Terrain");
+    static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"),
+        s_hides = SolidLayers.Visible | Layers.Mask("Fence", "Terrain");
     static readonly Collider[] s_found = new Collider[16];
 
     public static FilmGround Of(Horse3DInstance horse) => new(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
