@@ -5,7 +5,7 @@ using static ScoutingSessionModel;
 
 /// <summary>
 /// Guides the player to the first wild horse until it is befriended. The instructions follow the player's progress, the circle is larger,
-/// the progress doesn't decrease, and after some time a marker shows the way.
+/// the progress doesn't decrease, the horse waits for the player, and after some time a marker shows the way.
 /// </summary>
 sealed class CorralHorseAction : ATutorialAction
 {
@@ -169,6 +169,7 @@ sealed class CorralHorseAction : ATutorialAction
             Explain();
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
+            if (horse.Owner.Get<AIStateCorralling>() is { } mind) mind.WaitsForPlayer = true;
         }
 
         void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.StayInRingInstructionKey);

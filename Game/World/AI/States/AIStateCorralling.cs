@@ -12,6 +12,12 @@ sealed class AIStateCorralling : AAIHorseState
     /// </summary>
     const float BlockedSpeed = 0.4f, BlockedSeconds = 3;
 
+    /// <summary>
+    /// For <see cref="WaitsForPlayer"/>: the distance to the player in metres at which the horse stops, and at which it goes on. Both are
+    /// within the ring of light in which the horse gains trust.
+    /// </summary>
+    const float StopsAt = 13, GoesOnAt = 8;
+
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
 
     readonly DestinationManager.NearestDestinationFromPointResult m_pathResult = new();
@@ -19,10 +25,17 @@ sealed class AIStateCorralling : AAIHorseState
     WaypointFollowingDesire? m_waypointFollowingDesire;
     int m_fromDestinationID = -1, m_currentDestinationID = -1;
     double m_nextSearch, m_lastMoved;
+    bool m_isWaiting;
 
     /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
     public int CorrallingActiveGait { get; init; } = 3;
     public int CorrallingWanderGait { get; init; } = 2;
+
+    /// <summary>
+    /// Whether the horse goes as slowly as the player, at most at a trot, and waits when the player falls behind. A new player can then
+    /// follow it calmly.
+    /// </summary>
+    public bool WaitsForPlayer { get; set; }
 
     WaypointNavigationSystem Navigation => AiHorseController.NavigationSystem!;
     GameHorseController Horse => AiHorseController.HorseController!;
@@ -30,8 +43,14 @@ sealed class AIStateCorralling : AAIHorseState
 
     public override AIStateType GetStateType() => AIStateType.Corralling;
 
-    public override int GetGaitSpeedLimit() =>
-        GameplaySystemsManager.GetSystem<CorrallingManager>()?.IsCorrallingHorse == true ? CorrallingActiveGait : CorrallingWanderGait;
+    public override int GetGaitSpeedLimit()
+    {
+        if (m_isWaiting) return 0;
+        if (WaitsForPlayer && MountHorseManager.Instance is { } player)
+            return Math.Clamp(player.PlayerHorse.HorseController.CurrentDesiredGaitIndex, 1, CorrallingWanderGait);
+        bool isFollowed = GameplaySystemsManager.GetSystem<CorrallingManager>()?.IsCorrallingHorse == true;
+        return isFollowed ? CorrallingActiveGait : CorrallingWanderGait;
+    }
 
     public override void OnStateEnter()
     {
@@ -43,7 +62,12 @@ sealed class AIStateCorralling : AAIHorseState
 
     public override void UpdateState()
     {
-        if (Horse.CurrentSpeed > BlockedSpeed) m_lastMoved = Clock.Time;
+        if (WaitsForPlayer && MountHorseManager.Instance is { } player)
+        {
+            float distance = Vector3.Distance(player.PlayerHorse.Transform.Position, Horse.GetCurrentPosition());
+            m_isWaiting = distance > (m_isWaiting ? GoesOnAt : StopsAt);
+        }
+        if (m_isWaiting || Horse.CurrentSpeed > BlockedSpeed) m_lastMoved = Clock.Time;
         bool isBlocked = Clock.Time > m_lastMoved + BlockedSeconds;
         if (isBlocked || !Navigation.HasPath)
         {
