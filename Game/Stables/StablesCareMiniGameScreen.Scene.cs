@@ -11,7 +11,8 @@ sealed partial class StablesCareMiniGameScreen
     readonly HorseCareMinigameManager m_minigameManager;
     readonly BondCareInteractionButton[] m_careInteractionButtons = new BondCareInteractionButton[3];
     readonly HorseModelComposite m_composite = new();
-    readonly Box m_miniGameSelectUI, m_games;
+    readonly Box m_miniGameSelectUI, m_games, m_fullHeart;
+    readonly LocaliseSmartText m_whatIsLeft;
     readonly SceneObject m_flyUpStartPos = new("Heart", new(0.6f, 1.2f, 0.3f));
     readonly Director m_successSequence;
 
@@ -23,18 +24,22 @@ sealed partial class StablesCareMiniGameScreen
         m_games = CareGames.Build(place, HandleCancelButton,
             [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.FavouritePat], out m_minigameManager);
         var name = Ui.Heading("", TextSize.Figure);
+        var whatIsLeft = Ui.Text(Words.Of("stables.care.clean", ""), colour: Palette.InkSoft);
+        m_whatIsLeft = whatIsLeft.Get<LocaliseSmartText>()!;
+        m_fullHeart = Ui.Button(Words.Of("bonding.bond_level.level_up_ready"), () => HorseBondLevelPopup.Launch(m_horseModel),
+            "To the gift", "gift");
         m_miniGameSelectUI = new("Ways to care", Pin.At(Align.Bottom, 0, 0, 0, Gap.Margin), active: false)
         {
             Ui.Paper(), m_composite, new HorseNameUI(name.Get<ASmartText>()!),
             new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top }, new SizeFitter { Fits = Axis.Both },
             new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Bottom, Pace.PanelIn) },
-            name,
+            new Box("Head") { new Row { Spacing = Gap.Base, Alignment = Align.Centre }, name, m_fullHeart }, whatIsLeft,
             new Box("Activities")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre },
-                BondCareInteractionButton.Build(BondingActivity.Brushing, "brush", StartBrushMiniGame, out m_careInteractionButtons[0]),
                 BondCareInteractionButton.Build(BondingActivity.Cleaning, "curry-comb", StartCurryingMiniGame,
-                    out m_careInteractionButtons[1]),
+                    out m_careInteractionButtons[0]),
+                BondCareInteractionButton.Build(BondingActivity.Brushing, "brush", StartBrushMiniGame, out m_careInteractionButtons[1]),
                 BondCareInteractionButton.Build(BondingActivity.FavouriteScritch, "hand", StartFavouritePatMinIGame,
                     out m_careInteractionButtons[2], isBondLocked: true),
             },

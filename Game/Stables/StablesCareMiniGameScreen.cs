@@ -63,7 +63,22 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     public void RefreshButtons()
     {
         foreach (var button in m_careInteractionButtons) button.RefreshButton();
+        ShowWhatIsLeft();
     }
+
+    /// <summary>
+    /// Tells the player what the horse still needs: first the curry comb against the dirt, then the brush, then a scratch. Also leads to
+    /// the gift that a full heart waits for.
+    /// </summary>
+    void ShowWhatIsLeft()
+    {
+        string left = IsAvailable(BondingActivity.Cleaning) ? "dirty" : IsAvailable(BondingActivity.Brushing) ? "clean"
+            : IsAvailable(BondingActivity.FavouriteScritch) ? "brushed" : "done";
+        m_whatIsLeft.SetText($"stables.care.{left}", m_horseModel.HorseName);
+        m_fullHeart.Active = BondingManager.CanLevelUp(m_horseModel);
+    }
+
+    bool IsAvailable(BondingActivity activity) => m_careInteractionButtons.First(button => button.Activity == activity).IsAvailable;
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
@@ -94,7 +109,10 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     {
         await base.OnGainFocus(context);
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
-        if (!m_minigameManager.MinigameActive) m_minigameManager.ShowRehabCamera();
+        if (m_minigameManager.MinigameActive) return;
+        m_minigameManager.ShowRehabCamera();
+        // The player may have given the horse its gift.
+        RefreshButtons();
     }
 
     /// <summary>Removes the override of the menu frame. If the player opened the store, the way back leads to this screen.</summary>
@@ -121,11 +139,7 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     }
 
     /// <summary>A horse that can be cleaned looks dirty before the player begins.</summary>
-    void ShowDirt()
-    {
-        var cleaning = m_careInteractionButtons.First(static button => button.Activity == BondingActivity.Cleaning);
-        m_minigameManager.ShowDirt(cleaning.IsAvailable);
-    }
+    void ShowDirt() => m_minigameManager.ShowDirt(IsAvailable(BondingActivity.Cleaning));
 
     async Task ExitMiniGame()
     {
@@ -134,11 +148,11 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         {
             var activity = m_activeBondActivity;
             m_activeBondActivity = BondingActivity.None;
-            int xp = BondingManager.Instance.GetXPAmountFromSource(activity);
-            BondingManager.Instance.GrantBondExp(m_horseModel, xp, $"{activity}", showToast: true, qemBalanceOffset: 0);
+            int xp = BondingManager.Instance.GrantBondExp(m_horseModel, BondingManager.Instance.GetXPAmountFromSource(activity),
+                $"{activity}", showToast: true, qemBalanceOffset: 0);
             m_horseModel.SetBondActivityLastCompleteTime((int)activity, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
             GameSaveManager.Instance.Save();
-            ShowFlyUpsDelayed(xp).Forget();
+            if (xp > 0) ShowFlyUpsDelayed(xp).Forget();
             CareFilms.Play(m_successSequence, m_place);
         }
         await leaving;

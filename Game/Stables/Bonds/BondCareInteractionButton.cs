@@ -16,6 +16,7 @@ sealed class BondCareInteractionButton : Component
     readonly CanvasGroup m_xp = new();
     BondXPSourceDef? m_source;
     PlayerHorseModel? m_horse;
+    int m_xpToGain;
 
     BondCareInteractionButton(BondingActivity activity, Action clicked, bool isBondLocked)
     {
@@ -56,7 +57,6 @@ sealed class BondCareInteractionButton : Component
         m_source = BalancingManager.Get<BondXPSourcesTable>().TryGetBondingXPSourceDef(m_bondingActivity);
         if (m_source != null)
         {
-            m_xpText.Get<LocaliseSmartText>()!.UpdateParameters(m_source.XPGranted);
             m_activityText.Get<LocaliseSmartText>()!.Key = $"{ACTIVITY_KEY}{m_bondingActivity}".ToLowerInvariant();
         }
         m_horse = horse;
@@ -67,6 +67,8 @@ sealed class BondCareInteractionButton : Component
     public void RefreshButton()
     {
         if (TimerManager.Exists) TimerManager.Instance.UnregisterTimer(this);
+        m_xpToGain = BondingManager.Instance.GetXPToGain(m_bondingActivity, m_horse);
+        m_xpText.Get<LocaliseSmartText>()!.UpdateParameters(m_xpToGain);
         bool isLocked = m_careActivityBondLocked && !BondingManager.Instance.HasCareInteractionsUnlocked(m_horse);
         m_lock.Active = isLocked;
         m_timerText.Active = !isLocked;
@@ -95,7 +97,7 @@ sealed class BondCareInteractionButton : Component
     {
         m_button.Interactable = isAvailable;
         m_unavailableState.Active = !isAvailable;
-        // Hidden, as it would be visible through the remaining time.
-        m_xp.Alpha = isAvailable ? 1 : 0;
+        // Hidden while the remaining time covers it, and for a full heart.
+        m_xp.Alpha = isAvailable && m_xpToGain > 0 ? 1 : 0;
     }
 }

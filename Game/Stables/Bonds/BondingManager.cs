@@ -31,6 +31,10 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public int GetXPAmountFromSource(BondingActivity activity) =>
         BalancingManager.Get<BondXPSourcesTable>().TryGetXPForBondingActivity(activity);
 
+    /// <summary>Returns the XP that an activity would add now: less than usual for an almost full heart, none for a full one.</summary>
+    public int GetXPToGain(BondingActivity activity, PlayerHorseModel? horse) => horse == null || ReachMaxXPForLevel(horse) ? 0
+        : Math.Min(GetXPAmountFromSource(activity), GetXPRequiredForLevel(horse.BondLevel + 1) - horse.XPTowardsNextBondLevel);
+
     /// <summary>In seconds.</summary>
     public int GetBondActivityCoolDown(BondingActivity activity) =>
         BalancingManager.Get<BondXPSourcesTable>().TryGetCooldownForBondingActivity(activity);

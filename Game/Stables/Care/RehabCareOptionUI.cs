@@ -74,7 +74,9 @@ sealed class RehabCareOptionUI : Component
                 (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
                 reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
                 // Only brushing raises the bond; the options that cost something just reduce the time.
-                cost = $"<img=xp-bond/> +{Utils.GetNumberString(BondingManager.Instance.GetXPAmountFromSource(BondingActivity.Brushing))}";
+                int xp = BondingManager.Instance.GetXPToGain(BondingActivity.Brushing,
+                    PlayerHorseManager.Instance.GetOwnedHorse(rehabState.HorseID));
+                if (xp > 0) cost = $"<img=xp-bond/> +{Utils.GetNumberString(xp)}";
                 break;
             case CareOption.SoftCurrency:
                 (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
@@ -120,7 +122,7 @@ sealed class RehabCareOptionUI : Component
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
             : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
-        m_costUI.Active = isReady && (m_careOption != CareOption.Minigame || Tutorial.IsFTUEComplete());
+        m_costUI.Active = isReady && cost.Length > 0 && (m_careOption != CareOption.Minigame || Tutorial.IsFTUEComplete());
         if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
     }
 
