@@ -118,7 +118,9 @@ static class CareGames
             Skin.Surface("plate"), new TweenAnimator { EntrySequence = Moves.PopIn() }, cold, warm,
         };
         var intro = Spoken("Intro",
-            Ui.Text(Words.Of("rehab.minigame_instructions.favourite_pat"), TextSize.Heading, colour: Palette.Cream));
+            Ui.Text(Words.Of("rehab.minigame_instructions.favourite_pat"), TextSize.Heading, colour: Palette.Cream),
+            (KeyHint.Build(HxInputAction.CareTurn, $"{PadButtons.Label("left-trigger")} {PadButtons.Label("right-trigger")}", 0, 1),
+                "rehab.keys.turn"));
         var cta = new FavouritePatCTAUI(hint, cold, warm);
         var turns = new Box("Turn", active: false);
         var done = new Box("Done", Pin.At(Align.BottomRight, 300, 92, -Gap.Margin, Gap.Margin), active: false);
@@ -159,14 +161,15 @@ static class CareGames
     }
 
     /// <summary>Builds the instructions for a game, with its keys.</summary>
-    static Box Spoken(string name, Box words) => new(name, Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
-    {
-        Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
-        new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
-        new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
-        KeyHints.Build((KeyHint.Build(HxInputAction.CareHand, PadButtons.Label("left-stick"), KeyHints.Letters), "rehab.keys.move"),
-            (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.hold")),
-    };
+    static Box Spoken(string name, Box words, params ReadOnlySpan<(Box Key, string Does)> more) =>
+        new(name, Pin.At(Align.Bottom, InstructionsWidth, 0, 0, Gap.Margin), active: false)
+        {
+            Skin.Surface("plate"), new SizeFitter { Fits = Axis.Height },
+            new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
+            new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
+            KeyHints.Build([(KeyHint.Build(HxInputAction.CareHand, PadButtons.Label("left-stick"), KeyHints.Letters), "rehab.keys.move"),
+                (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.hold"), .. more]),
+        };
 
     static Box Message(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
         Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Cream) };
