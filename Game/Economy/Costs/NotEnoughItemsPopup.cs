@@ -12,7 +12,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
     readonly Box m_places = Ui.Text("", place: Align.Left);
-    readonly Box m_foundUI;
+    readonly Box m_foundUI, m_howToFind = Ui.Text(Words.Of("purse.missing_items.trail"));
     /// <summary>The region where the item is found most often; null for items that are only traded.</summary>
     string? m_location;
     List<TradingManager.ZoneChance> m_zones = [];
@@ -20,7 +20,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     NotEnoughItemsPopup() : base(ToTrading, "Find more", "friends") => m_foundUI = new("Places")
     {
         new Column { Spacing = Gap.Tight, Alignment = Align.Centre },
-        Ui.Text(Words.Of("inventory.found"), TextSize.Small, colour: Palette.InkSoft), m_places,
+        Ui.Text(Words.Of("inventory.found"), TextSize.Small, colour: Palette.InkSoft), m_places, m_howToFind,
     };
 
     public readonly record struct ContextData(string ItemID, int AmountRequired);
@@ -69,6 +69,8 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
             m_itemComposite.Show(item);
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
             m_location = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones);
+            m_howToFind.Get<LocaliseSmartText>()!.Key = TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT)
+                ? "purse.missing_items.plant" : "purse.missing_items.trail";
             OnLanguageChanged();
         }
         bool isFound = m_location != null, isUnlocked = TradingManager.Instance.TradingUnlocked;
