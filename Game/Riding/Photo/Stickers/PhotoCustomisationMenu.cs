@@ -44,7 +44,7 @@ sealed class PhotoCustomisationMenu : Component
                 Titled(), close,
             },
             list,
-            Ui.Text(Words.Of("photos.stickers.locked"), TextSize.Small, colour: Palette.InkSoft),
+            Ui.Text(Words.Of("photos.stickers.locked", LevelsWithSticker()), TextSize.Small, colour: Palette.InkSoft),
         };
         menu.m_tabOpenObjects.Add(close);
         menu.m_tabClosedObjects.Add(open);
@@ -88,6 +88,10 @@ sealed class PhotoCustomisationMenu : Component
         m_tabClosedObjects.SetActive(!IsOpen);
         m_newBadge.Active = !IsOpen && StickerManager.Instance.AnyUnseenNewStickers();
     }
+
+    /// <summary>Lists the bond levels at which a horse brings a sticker.</summary>
+    static string LevelsWithSticker() => string.Join(", ", BalancingManager.Get<BondLevelDefTable>().Rows
+        .Where(static level => level.Grants(BondRewardType.Stickers)).Select(static level => Utils.GetNumberString(level.Level)));
 
     static Box Titled()
     {
