@@ -215,6 +215,7 @@ sealed class GameManager : AGameplaySystem
     void SpawnPlayer()
     {
         var session = ScoutingManager.Instance;
+        if (GameModeContext is BefriendingGameModeContext { StartsInYard: true }) session.MovePlayerToYard();
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;

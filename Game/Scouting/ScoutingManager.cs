@@ -127,6 +127,13 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         (session.LastValidPlayerNavMeshPosition, session.LastPlayerRotation) = (position, rotation);
     }
 
+    /// <summary>Makes the next ride start in the yard.</summary>
+    public void MovePlayerToYard()
+    {
+        var yard = ValleyMap.Current.Start;
+        UpdatePlayerHorseTransform(yard.Position, Angles.Yaw(yard.Heading));
+    }
+
     public void UpdateHorseTransform(ScoutedHorse horse, Vector3 position, Quaternion rotation) =>
         (horse.LastValidNavMeshPosition, horse.LastRotation) = (position, rotation);
 

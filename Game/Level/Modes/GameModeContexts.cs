@@ -1,5 +1,6 @@
 /// <summary>A free ride.</summary>
-readonly record struct BefriendingGameModeContext : IGameModeContext, IMusicOverrideContext
+/// <param name="StartsInYard">Whether the ride begins in the yard, instead of the place where the last one ended.</param>
+readonly record struct BefriendingGameModeContext(bool StartsInYard = false) : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.Befriending;
     public GameMode GetGameMode() => GameMode.Befriending;

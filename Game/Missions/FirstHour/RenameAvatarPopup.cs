@@ -31,8 +31,7 @@ sealed class RenameAvatarPopup : HxWindow
         var popup = new RenameAvatarPopup(input, question.Get<LocaliseSmartText>()!);
         var confirm = Ui.MainButton(Words.Of("name.confirm"), () => popup.ConfirmOnClick(IsFirstName), "Write it down", "edit");
         confirm.Add(new HxTutorialTarget("RenameAvatar_Confirm"));
-        // After the name is typed, the next press of Enter writes it down.
-        input.OnSubmit = _ => Focus.Select(confirm);
+        input.OnSubmit = _ => popup.ConfirmOnClick(IsFirstName);
         var another = Ui.IconButton("refresh", popup.RandomiseNameOnClick, "Another idea");
         another.Add(new HxTutorialTarget("RenameAvatar_Random"));
         scene.AddPopup(popup, Ui.Popup(Words.Of("name.title"),

@@ -157,6 +157,7 @@ sealed class FrameParts
             new MenuFrameXPUI(isPlayer, number.Get<ASmartText>()!, fill, animator).As(out var xp),
             new FlyUpTargetSetter(isPlayer ? FlyUpManager.FlyUpTypes.PlayerXP : FlyUpManager.FlyUpTypes.ClosetXP),
             CounterButton(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
+            new Quorvik.Tutorial.TutorialTarget($"Frame.{name}"),
         };
         if (isPlayer) PlayerXP = xp;
         else ClosetXP = xp;

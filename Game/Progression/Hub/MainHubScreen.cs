@@ -66,6 +66,8 @@ sealed partial class MainHubScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
+        var lessons = HxTutorialManager.Instance;
+        WhileShown(() => lessons.OnFTUECompleted += OpenYard, () => lessons.OnFTUECompleted -= OpenYard);
         m_scenery = Clock.MoveScenery();
         ShowHorseAndAvatar();
         Yard.Active = true;
@@ -92,7 +94,7 @@ sealed partial class MainHubScreen : HxWindow
         await base.OnGainFocus(context);
         s_entered.All?.Invoke();
         InputShield.Active = false;
-        TradingHubButtonUI.RefreshUI();
+        ShowLessonButton(0);
         if (HxDeepLinkManager.Instance.IsDeepLinking)
         {
             // The hub is passed on the way to another screen, or the link leads to the hub itself. No actions start here then.
@@ -183,6 +185,7 @@ sealed partial class MainHubScreen : HxWindow
     static void Reset()
     {
         s_entered.Clear();
+        LessonButton = "";
         s_bootTweenAnimatorPlayed = s_wasLearning = false;
     }
 }

@@ -7,7 +7,6 @@ using Quorvik.UI;
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
     bool m_isLevelUpFlowRunning;
-    Box m_continue = null!;
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
@@ -36,13 +35,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string infoPopup)
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
-        var cards = LevelCard.List(list.Cards(), infoPopup);
-        cards.Add(list.m_continue = new("Read", Pin.At(Align.Bottom, 300, 72, 0, Gap.Wide), active: false)
-        {
-            new Row { Alignment = Align.Centre },
-            Ui.MainButton(Words.Of("core.continue"), () => list.m_continue.Active = false, "Continue"),
-        });
-        scene.AddPopup(list, cards);
+        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup));
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -93,17 +86,8 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
                 await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
                 await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
             }
-            if (!HxTutorialManager.Instance.IsFTUEComplete()) await LetPlayerRead();
             LaunchLevelUp();
         }
         finally { m_isLevelUpFlowRunning = false; }
-    }
-
-    /// <summary>In the first hour the cards are new to the player, so they stay until a button is pressed.</summary>
-    async Task LetPlayerRead()
-    {
-        m_continue.Active = true;
-        Focus.Select(Ui.MainChoice(m_continue));
-        await Loop.Until(() => !m_continue.Active, DestroyToken);
     }
 }

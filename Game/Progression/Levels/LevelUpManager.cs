@@ -19,7 +19,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     {
         RefreshPlayerLevelUpFlowPending();
         RefreshClosetLevelUpFlowPending();
-        CelebrateAtHome();
+        // In the first hour, the tutorials open the level-up screens.
+        if (GameState.Instance.Tutorials.IsTutorialCompleted(Lessons.LastOfFirstHour)) CelebrateAtHome();
         Log.Info(LogID.BOOT, "Initialise LevelUpManager finished");
         return Task.FromResult(true);
     }
@@ -82,7 +83,6 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     void OnPlayerLevelUp(int previousLevel, int currentLevel)
     {
         RefreshPlayerLevelUpFlowPending();
-        // In the first hour, the tutorial opens the level-up screen.
         if (HxTutorialManager.Instance.IsFTUEComplete()) CelebrateAtHome();
         HxAnalytics.Progress.LevelUp.Player(currentLevel);
         HorseCosmeticManager.Instance.MarkUnlockedCosmeticsAsNew(previousLevel, currentLevel);

@@ -16,10 +16,14 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string[] Choice { get; init; } = [];
         /// <summary>False when the target itself is one of the choices; then no arrow points at it.</summary>
         public bool HasArrow => !Choice.Contains(Target);
+        /// <summary>Leaves the screen bright, because nothing else can be pressed there.</summary>
+        public bool IsBright { get; init; }
         /// <summary>Something that stays bright with the target because it shows the effect; empty for nothing.</summary>
         public string LitTarget { get; init; } = "";
         /// <summary>Leaves the text at its usual place, when there is no room for it beside the arrow.</summary>
         public bool IsNoteApart { get; init; }
+        /// <summary>Makes the text narrower, so that it doesn't cover what is beside it.</summary>
+        public bool IsNoteNarrow { get; init; }
         /// <summary>The text is placed above this target, when there is no arrow; empty for the usual place.</summary>
         public string NoteTarget { get; init; } = "";
         /// <summary>The condition for this action; null for always.</summary>
@@ -105,7 +109,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         var (target, note, _, index, _) = ways[way];
         ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(note));
         string[] choice = ways[way].Choice;
-        views.Darkenator.Show(choice.Length > 0 ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
+        bool isBright = choice.Length > 0 || ways[way].IsBright;
+        views.Darkenator.Show(isBright ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
         foreach (string other in choice)
             if (other != target) ((HxTutorialDarkenator)views.Darkenator).AddTarget(other);
         if (ways[way].LitTarget is { Length: > 0 } lit) ((HxTutorialDarkenator)views.Darkenator).AddTarget(lit);
@@ -120,7 +125,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);
-        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow);
+        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow, way.IsNoteNarrow);
         if (arrow == m_arrow) return;
         m_arrow = arrow;
         var arrows = TutorialViewController.Instance.Arrows;

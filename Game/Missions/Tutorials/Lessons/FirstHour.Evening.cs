@@ -12,7 +12,8 @@ static partial class FirstHour
             Conditions = [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete")],
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(MenuFrameElements.PlayerLevel),
+                new LevelButtonAction("lesson.hub.level"), ClosedFrame(),
                 new ConversationAction("main.ch00.m04.impact_level_intro"),
                 new FunnelEventAction(FunnelSteps.Conversation_RanchLevel),
             ],
@@ -46,10 +47,9 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new YardButtonAction(TutorialHxWindow.EquipCosmeticsScreen, "lesson.hub.wardrobe", isAside: true),
                 new ConversationAction("first_wardrobe"),
-                new FunnelEventAction(FunnelSteps.Conversation_Wardrobe),
-                new GuideAction(TutorialHxWindow.EquipCosmeticsScreen,
-                    new Way("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", FunnelSteps.Wardrobe, Aside: true)),
+                new FunnelEventAction(FunnelSteps.Conversation_Wardrobe), new FunnelEventAction(FunnelSteps.Wardrobe),
             ],
         },
         new("Wardrobe_BuyTack")
@@ -100,10 +100,6 @@ static partial class FirstHour
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>
     sealed class RideFromYardAction : AInstantAction
     {
-        protected override void PerformInstant()
-        {
-            var yard = ValleyMap.Current.Start;
-            ScoutingManager.Instance.UpdatePlayerHorseTransform(yard.Position, Angles.Yaw(yard.Heading));
-        }
+        protected override void PerformInstant() => ScoutingManager.Instance.MovePlayerToYard();
     }
 }

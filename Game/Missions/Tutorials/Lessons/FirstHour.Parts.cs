@@ -17,6 +17,43 @@ static partial class FirstHour
 
     const float FirstSightSeconds = 2;
 
+    /// <summary>
+    /// Waits in the yard until the player presses a button; it is the only one there, so the screen stays bright and the player can take any
+    /// time.
+    /// </summary>
+    sealed class YardButtonAction(TutorialHxWindow screen, string noteKey, bool isAside = false) : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            MainHubScreen.LessonButton = $"{screen}";
+            try
+            {
+                await new GuideAction(screen, new GuideAction.Way($"MainHub.{screen}", noteKey, Aside: isAside) { IsBright = true })
+                    .Perform(stop);
+            }
+            finally { MainHubScreen.LessonButton = ""; }
+        }
+    }
+
+    /// <summary>Waits in the yard until the player presses the counter of the player's level.</summary>
+    sealed class LevelButtonAction(string noteKey) : ATutorialAction
+    {
+        const string Yard = "MainHubScreen", Levels = "PlayerLevelPopup";
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            bool isPressed = false;
+            var frame = MenuFrameOverlay.Instance!;
+            frame.SetLeaveScreenTriggerOverride(trigger => isPressed |= trigger == Levels, Yard);
+            try
+            {
+                await new GuideAction(new WaitForConditionAction(LessonParts.When(() => isPressed)),
+                    new GuideAction.Way("Frame.PlayerLevel", noteKey) { IsBright = true }).Perform(stop);
+            }
+            finally { frame.ClearLeaveScreenTriggerOverride(Yard); }
+        }
+    }
+
     static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
 }
 

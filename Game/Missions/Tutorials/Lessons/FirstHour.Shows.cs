@@ -94,14 +94,16 @@ static partial class FirstHour
             Conditions = After("TimeTrial_IntroConvo"),
             Actions =
             [
-                new SetTimeTrialOverrideAction(Trial),
-                new ComeToAction(TutorialHxWindow.TimeTrialSelectScreen), ClosedFrame(),
-                new FunnelEventAction(FunnelSteps.TimeTrial),
-                new GuideAction(new FinishTimeTrialAction(),
-                    new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
-                    new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true)),
+                // If the game ended right after the race, its reward is already given, so the race isn't repeated.
+                new IfAction(static () => !HasRiddenTrial,
+                    new SetTimeTrialOverrideAction(Trial),
+                    new ComeToAction(TutorialHxWindow.TimeTrialSelectScreen), ClosedFrame(),
+                    new FunnelEventAction(FunnelSteps.TimeTrial),
+                    new GuideAction(new FinishTimeTrialAction(),
+                        new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
+                        new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true) { IsNoteNarrow = true }),
+                    new WaitForConditionAction(RewardsShown)),
                 new SetTimeTrialOverrideAction(Trial, add: false),
-                new WaitForConditionAction(RewardsShown),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen)),
                 new FunnelEventAction(FunnelSteps.CollectRewards_TimeTrial),
             ],
@@ -118,11 +120,14 @@ static partial class FirstHour
         [
             new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
-            new GuideAction(TutorialHxWindow.GameModesScreen, new Way("MainHub.GameModesScreen", note)),
+            new YardButtonAction(TutorialHxWindow.GameModesScreen, note),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),
                 new(again, FunnelSteps.PlayButton_2)]),
         ];
     }
+
+    static bool HasRiddenTrial => BalancingManager.Get<TimeTrialTable>().TryGet(Trial, out var trial)
+        && TimeTrialManager.Instance.GetStarScoreForSavedTrial(TimeTrialManager.Instance.CurrentTrialType, trial) > 0;
 
     static ATutorialCondition RewardsShown =>
         new HxTreeFlowCondition(TutorialHxWindow.GenericRewardsPopup, TreeFlowConditionType.ScreenLoaded);

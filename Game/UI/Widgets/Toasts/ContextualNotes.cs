@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// <summary>Shows the notes that guide new players: a single one, or several through which the player pages.</summary>
 sealed class ContextualNotes
 {
-    const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156;
+    const float Width = 720, NarrowWidth = 560, NarrowerWidth = 460, NarrowestWidth = 360, ArrowRoom = 156;
 
     static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
@@ -33,7 +33,8 @@ sealed class ContextualNotes
     };
 
     /// <summary>Places the note at the other end of an arrow that points at something.</summary>
-    public void PlaceBeside(RectTransform about, HighlightOrientation arrow)
+    /// <param name="isNarrow">Whether something beside the note must stay visible.</param>
+    public void PlaceBeside(RectTransform about, HighlightOrientation arrow, bool isNarrow = false)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
         var (all, place) = (room.Rect, about.In(room));
@@ -46,8 +47,8 @@ sealed class ContextualNotes
         };
         var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
         // Beside a wide control the note is narrower, so that it doesn't cover the arrow.
-        float width = back.X == 0 ? NarrowWidth
-            : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, NarrowWidth);
+        float most = isNarrow ? NarrowerWidth : NarrowWidth;
+        float width = back.X == 0 ? most : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, most);
         if (m_clear.Enabled || arrow != m_arrow || width != m_width)
         {
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
@@ -55,8 +56,8 @@ sealed class ContextualNotes
         }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
-        var most = all.Size / 2 - new Vector2(Gap.Margin);
-        m_note.Transform.AnchoredPosition = Vector2.Clamp(at, size * pivot - most, most - size * (Vector2.One - pivot));
+        var edge = all.Size / 2 - new Vector2(Gap.Margin);
+        m_note.Transform.AnchoredPosition = Vector2.Clamp(at, size * pivot - edge, edge - size * (Vector2.One - pivot));
     }
 
     public void Show(LocalisedValue note, string signature = "", bool goesOn = false)
