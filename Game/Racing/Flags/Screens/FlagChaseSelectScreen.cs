@@ -1,4 +1,5 @@
 using Quorvik.Localisation;
+using Quorvik.TreeFlowManager;
 
 /// <summary>The available flag chases, with the player's rank and the event of the week.</summary>
 sealed class FlagChaseSelectScreen : ARaceSelectScreen
@@ -17,6 +18,15 @@ sealed class FlagChaseSelectScreen : ARaceSelectScreen
         var screen = new FlagChaseSelectScreen();
         scene.AddPage(screen, "modes.flags", screen.Page("flags.select.yolet", FlagChaseManager.FTUE_RACE_ONE_ID,
             FlagChaseManager.FTUE_RACE_TWO_ID, FlagChaseManager.FTUE_RACE_THREE_ID, FlagChaseManager.FTUE_FINAL_STEP_ID));
+    }
+
+    /// <summary>The event of the tutorials shows the same points here as in the races.</summary>
+    protected override Task OnBeforeShow(FlowContext context)
+    {
+        var chases = FlagChaseManager.Instance;
+        if (!chases.IsFlagChaseFTUECompleted() && GameState.Instance.FlagChasesModel.CurrentCommunityPoints == 0)
+            FlagChaseFTUECardUI.SetEventPoints();
+        return base.OnBeforeShow(context);
     }
 
     public override void RefreshIVIPressed() => IVIManager.LaunchPopup(IVIReward.FlagChaseRefresh);
