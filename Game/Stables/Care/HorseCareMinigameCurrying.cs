@@ -67,7 +67,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     public override void Cleanup()
     {
-        Clean();
+        // If the player leaves earlier, the rest of the dirt stays where it is, and the next game goes on from there.
+        if (Progress >= 1) Clean();
         OnDragEnd();
         StopDust();
         HideInstructions(showAfterDelay: false);
