@@ -13,7 +13,7 @@ static class StartQuestionPage
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.2f },
             new WindowTransitionFadeExit { Duration = 0.15f },
-            LoadingScenes.UnderQuestion(),
+            LoadingScenes.Leather(),
             card,
         };
     }

@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.Windows;
 
 /// <summary>Builds the loading screens.</summary>
@@ -35,16 +34,8 @@ static class LoadingScenes
         },
     });
 
-    /// <summary>The background of questions that open while the game loads.</summary>
-    public static Box UnderQuestion()
-    {
-        var ground = Leather();
-        ground.Add(new SmoothDrawing());
-        return ground;
-    }
-
-    /// <summary>A sewn leather background.</summary>
-    static Box Leather() => new("Leather")
+    /// <summary>A sewn leather background. It is also used alone, behind questions that open while the game loads.</summary>
+    public static Box Leather() => new("Leather")
     {
         new Image { Colour = Palette.Leather },
         new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
@@ -100,11 +91,4 @@ static class LoadingScenes
         new Box("Bar", Pin.At(Align.Centre, 480, 16, y: -50)) { Ui.Progress(out var bar) },
         new GameLoadingScreen { ProgressBar = bar },
     });
-}
-
-/// <summary>Draws every frame while it is enabled, also behind a loading screen, which otherwise draws seldom.</summary>
-sealed class SmoothDrawing : Component
-{
-    protected override void OnEnable() => Display.DrawsSeldom = false;
-    protected override void OnDisable() => Display.DrawsSeldom = FlowManager.Exists && FlowManager.Instance.ShowingLoadingScreen;
 }

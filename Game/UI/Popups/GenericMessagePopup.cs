@@ -115,7 +115,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = ExitTime },
             // Otherwise parts of the loading screen would be visible around the question.
-            isCovered ? LoadingScenes.UnderQuestion() : null,
+            isCovered ? LoadingScenes.Leather() : null,
             card,
         };
         if (!isCovered) message.AddBackdrop(ExitTime);

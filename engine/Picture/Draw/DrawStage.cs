@@ -38,7 +38,8 @@ static class DrawStage
         Shader.CompileAhead();
         Gpu.Device.BeginFrame();
         View.Forget();
-        IsLeftOut = Display.DrawsSeldom && Gpu.Device.IsSoftware && !Clock.IsMadeUp && !BackBuffer.IsWanted
+        // Questions that open while the game loads take input, so they are drawn smoothly.
+        IsLeftOut = Display.DrawsSeldom && Pointer.IsHeld && Gpu.Device.IsSoftware && !Clock.IsMadeUp && !BackBuffer.IsWanted
             && Stopwatch.GetElapsedTime(s_last) < s_seldom && !Camera.On.Exists(static camera => camera.OnScreen && camera.Target == null);
         if (IsLeftOut || !Display.Draws || Desktop.IsHidden && !BackBuffer.IsWanted) return;
         (s_last, s_moment, s_draws) = (Stopwatch.GetTimestamp(), s_moment + 1, true);
