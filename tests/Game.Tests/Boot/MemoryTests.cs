@@ -1,4 +1,5 @@
 using Quorvik.Assets;
+using Quorvik.TreeFlowManager;
 
 public class MemoryTests
 {
@@ -18,5 +19,20 @@ public class MemoryTests
             TestGame.Until(() => Cleaned() >= expected);
             Assert.Equal(expected, Cleaned());
         }
+    }
+
+    [Fact]
+    public void Memory_is_freed_behind_the_fade_before_the_next_screen_loads()
+    {
+        using var game = new TestGame();
+        var flow = FlowManager.Instance;
+        flow.Trigger("StablesScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        var freedIn = new HashSet<FlowManager.TransitionState>();
+        TestGame.Until(() =>
+        {
+            if (AssetBundleManager.Instance.IsUnloadingUnused) freedIn.Add(flow.CurrentTransitionState);
+            return !flow.IsTransitioning;
+        });
+        Assert.Equal([FlowManager.TransitionState.ShowingLoading], freedIn);
     }
 }
