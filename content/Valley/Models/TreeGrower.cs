@@ -11,7 +11,7 @@ sealed partial class TreeGrower
     static readonly Vector3 s_white = new(236, 230, 218), s_brown = new(112, 92, 74), s_grey = new(120, 110, 98), s_red = new(158, 106, 74),
         s_ashen = new(150, 144, 130);
 
-    readonly Model m_model = new();
+    readonly Model m_model;
     readonly List<Puff> m_crown = [];
     readonly Random m_random;
     readonly int m_variant;
@@ -19,7 +19,7 @@ sealed partial class TreeGrower
 
     TreeGrower(Tree kind, int variant, int detail)
     {
-        (m_variant, m_near) = (variant, detail == 0);
+        (m_variant, m_near, m_model) = (variant, detail == 0, new() { IsLowTree = kind == Tree.Apple });
         m_random = new((int)kind * 17 + variant * 5 + 3);
     }
 

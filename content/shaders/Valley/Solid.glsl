@@ -3,8 +3,8 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// Stems store their radius plus this number, boughs and fruit only their radius.
-const float Stem = 8.0;
+// Stems store their radius plus the first number, boughs of low trees plus the second one, and fruit and other boughs only their radius.
+const float Stem = 8.0, Low = 4.0;
 
 // Hides stems, boughs and fruit by reducing their thickness to 0: stems if they would hide the rider, boughs and fruit also near the
 // camera, like the leaves on them.
@@ -14,7 +14,8 @@ void place(inout Vertex v) {
     if (girth > 0.0) {
         float hides = HidesTree(InWorld(vec3(0.0)));
         vec3 at = InWorld(v.Position);
-        if (girth < Stem) v.Position -= v.Normal * (girth * max(max(hides, Covers(at)), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
+        if (girth < Low) v.Position -= v.Normal * (girth * max(max(hides, Covers(at)), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
+        else if (girth < Stem) v.Position -= v.Normal * ((girth - Low) * max(hides, Covers(at)));
         else v.Position -= v.Normal * ((girth - Stem) * hides);
     }
 #endif
