@@ -9,7 +9,7 @@ static class DrawStage
     static readonly List<Camera> s_cameras = [];
     static readonly TimeSpan s_seldom = TimeSpan.FromMilliseconds(80);
     static int s_moment;
-    static bool s_draws;
+    static bool s_draws, s_wasSeldom;
     static long s_last;
 
     /// <summary>
@@ -39,8 +39,11 @@ static class DrawStage
         Gpu.Device.BeginFrame();
         View.Forget();
         // Questions that open while the game loads take input, so they are drawn smoothly.
-        IsLeftOut = Display.DrawsSeldom && Pointer.IsHeld && Gpu.Device.IsSoftware && !Clock.IsMadeUp && !BackBuffer.IsWanted
-            && Stopwatch.GetElapsedTime(s_last) < s_seldom && !Camera.On.Exists(static camera => camera.OnScreen && camera.Target == null);
+        bool isSeldom = Display.DrawsSeldom && Pointer.IsHeld && Gpu.Device.IsSoftware && !Clock.IsMadeUp && !BackBuffer.IsWanted
+            && !Camera.On.Exists(static camera => camera.OnScreen && camera.Target == null);
+        // The first frame is always drawn. Otherwise the old screen would still shine through while loading begins.
+        IsLeftOut = isSeldom && s_wasSeldom && Stopwatch.GetElapsedTime(s_last) < s_seldom;
+        s_wasSeldom = isSeldom;
         if (IsLeftOut || !Display.Draws || Desktop.IsHidden && !BackBuffer.IsWanted) return;
         (s_last, s_moment, s_draws) = (Stopwatch.GetTimestamp(), s_moment + 1, true);
         try
