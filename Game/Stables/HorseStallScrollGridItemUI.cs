@@ -46,6 +46,9 @@ sealed class HorseStallScrollGridItemUI : ScrollGridObject
         };
     }
 
+    /// <summary>The cell waits in the pool for the next stables, so it must not keep the closed ones in memory.</summary>
+    public override void OnDespawn() => m_owningScrollGrid = null;
+
     public void Init(HorseStallScrollGrid grid, HorseStall stall, bool selected, bool checkGameplayAvailability,
         bool checkDressUpAvailability)
     {

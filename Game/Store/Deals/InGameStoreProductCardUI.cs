@@ -12,7 +12,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
     readonly Box m_iconUI, m_gachaUI, m_infoButtonUI;
     HxButton m_buyButton = null!;
     HxInGameStoreProduct m_storeProduct = null!;
-    StoreContentTab_PCDeals m_storeTab = null!;
+    StoreContentTab_PCDeals? m_storeTab;
     GachaModifier? m_gachaModifier;
 
     InGameStoreProductCardUI()
@@ -58,6 +58,9 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
         };
     }
 
+    /// <summary>The card waits in the pool for the next store, so it must not keep the closed one in memory.</summary>
+    public override void OnDespawn() => m_storeTab = null;
+
     /// <summary>Returns the ID for analytics.</summary>
     public static string AnalyticsIDOf(HxInGameStoreProduct product) => product.HasReward ? product.RewardID : product.ItemID;
 
@@ -99,7 +102,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
             GenericRewardsPopup.LaunchBought(new([new(product.ItemID, 1)]));
         }
         HxAnalytics.CTAEvent.IAP.PCDeals(AnalyticsIDOf(product), HxAnalytics.CountType.Conversion);
-        m_storeTab.Refresh(fullReset: false);
+        m_storeTab?.Refresh(fullReset: false);
     }
 
     void ShowIcon(InGameStoreProductDef product)
