@@ -1,7 +1,7 @@
 namespace Quorvik.Platform;
 
 /// <summary>A message of a stand-in to the player. All texts are shown literally, without markup.</summary>
-/// <param name="Service">The sender, for example "Store (stand-in)".</param>
+/// <param name="Service">The sender, for example "Store".</param>
 public sealed record SystemNotice(string Service, string Title, string Text = "")
 {
     /// <summary>A picture of the item that is bought, shared or requested.</summary>
