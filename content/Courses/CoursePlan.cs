@@ -13,6 +13,8 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
     const float Lesson = 5;
 
     public (Thing Kind, float X, float Z, float Heading)[] Around { get; init; } = [];
+    /// <summary>The corners of the fence around the lessons, clockwise as seen from above; empty for none.</summary>
+    public Vector2[] Fence { get; init; } = [];
 
     /// <param name="Radius">Radius of the turn: positive to the right, negative to the left.</param>
     /// <param name="Offset">Position of the barrel relative to the centre of the turn, if something else is there.</param>
@@ -31,11 +33,20 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
     public static readonly CoursePlan[] All =
     [
         new("onboarding_course_01", new(204, 56), new(207, 56),
-            [new(213.5f, 67, Lesson), new(195, 66.5f, -Lesson), new(204.5f, 79.5f, -Lesson)], new(203, 62, 20)) { Around = s_arena },
+            [new(213.5f, 67, Lesson), new(195, 66.5f, -Lesson), new(204.5f, 79.5f, -Lesson)], new(203, 62, 20))
+        {
+            Around = s_arena, Fence = Plan.ArenaFence,
+        },
         new("onboarding_course_02", new(204, 56), new(207, 56),
-            [new(213, 72, 4), new(197, 74, -4)], new(205, 64, 20)) { Around = s_arena },
+            [new(213, 72, 4), new(197, 74, -4)], new(205, 64, 20))
+        {
+            Around = s_arena, Fence = Plan.ArenaFence,
+        },
         new("onboarding_course_03", new(204, 56), new(207, 56),
-            [new(195.5f, 66, -Lesson), new(213.5f, 69.5f, Lesson), new(200.5f, 79.5f, -Lesson)], new(206, 62, 350)) { Around = s_arena },
+            [new(195.5f, 66, -Lesson), new(213.5f, 69.5f, Lesson), new(200.5f, 79.5f, -Lesson)], new(206, 62, 350))
+        {
+            Around = s_arena, Fence = Plan.ArenaFence,
+        },
         new("bale_waltz", new(186, -91), new(180, -91),
             [new(182, -67.5f, -4.6f), new(193, -80.5f, -4.6f), new(171, -80.5f, -4.6f)], new(182, -77, 20))
         {

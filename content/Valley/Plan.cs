@@ -33,6 +33,10 @@ static class Plan
         Basin = new(70, 384, 8.5f, 7.5f), LanternTop = new(321.5f, -320, 18.5f, 16),
         Ashgrove = new(20, 425, 29, 29);
 
+    /// <summary>The corners of the fence around the arena for the first lessons.</summary>
+    public static readonly Vector2[] ArenaFence =
+        [new(196, 46), new(220, 47), new(225, 62), new(222, 88), new(190, 90), new(182, 66)];
+
     /// <summary>The yard with its arenas, the orchard and the jumping paddock.</summary>
     public static readonly Oval[] Home = [Yard, Arena, BaleYard, new(276, 18, 32, 27), new(159, 40, 20, 28)];
 

@@ -62,24 +62,36 @@ sealed partial class BarrelRacingToyManager
         SendRingFunnel(CheckpointIndex - 2);
     }
 
-    /// <summary>Only the next ring counts, so the player must be told when it was missed.</summary>
+    /// <summary>Only the next ring counts, so the player must be told when it was missed, or when the horse runs away from the race.</summary>
     void LookForMissedRing(BarrelRace race, Vector3 horse)
     {
-        if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter)) return;
+        if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter) && !HasLeft(race, horse)) return;
         race.PinkLine.LeadsBack = true;
         Log.Info(LogID.BARREL_RACING, "Missed at barrel {0} of {1}", s_currentBarrelIndex + 1, race.BarrelCount);
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
     }
 
-    /// <summary>Returns whether the rider is far away from all parts of the race; a tutorial then starts again.</summary>
+    /// <summary>Returns whether the horse is far away from all parts of the race.</summary>
     static bool HasLeft(BarrelRace race, Vector3 horse)
     {
-        const float far = 45;
+        const float far = 30;
         if (Vector3.Distance(race.SpawnPosition.Position, horse) < far) return false;
         foreach (var barrel in race.Barrels)
             if (Vector3.Distance(barrel.Transform.Position, horse) < far) return false;
         return true;
+    }
+
+    /// <summary>
+    /// Starts a lesson again when the horse has jumped out of the arena: at a trot it refuses the fence, so the player couldn't get back.
+    /// </summary>
+    async Task BringBack(CancellationToken stop)
+    {
+        const float seconds = 1.5f;
+        ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
+        Audio.Once(GameSounds.Find(GameSounds.Missed));
+        await Loop.Delay(seconds, TimeKind.Game, stop);
+        RetryBarrelRace().Forget();
     }
 
     void OnBite(BarrelRaceSecondaryIndicator bite)

@@ -80,10 +80,10 @@ sealed partial class BarrelRacingToyManager()
         }
         Progress = m_currentBarrelRace.UpdatePinkLinePlayerProgress(horse.GetCurrentPosition());
         LookForMissedRing(m_currentBarrelRace, horse.GetCurrentPosition());
-        if (!BarrelRacingManager.Instance.IsLearned && HasLeft(m_currentBarrelRace, horse.GetCurrentPosition()))
+        if (m_currentBarrelRace.Layout.IsOutsideFence(horse.GetCurrentPosition()))
         {
-            ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
-            RetryBarrelRace().Forget();
+            Running = false;
+            m_routine = Run(BringBack);
             return;
         }
         if (BeginsHardTurn(horse)) m_currentRecord.NumFastTurns++;

@@ -31,7 +31,7 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
         Race(One, Intro, Course(FirstCourse), FunnelSteps.RaceStart_1, FunnelSteps.CollectRewards_1, FunnelSteps.RewardPopUp_1,
             new SetDelayCountdownFlagAction(true), Until(At(Place.GameScreen)), Count(FunnelSteps.BarrelDirectionText),
             new SequentialContextualNoteAction("lesson.barrels.rings", "lesson.barrels.look"), new SetDelayCountdownFlagAction(false),
-            Say("lesson.barrels.steer"), Until(Turning(0)), Say("lesson.barrels.round"), Until(Straight), HideNote()),
+            new FirstTurnAction(), HideNote()),
         Choose(1, One, Two, FunnelSteps.SelectRace_2),
         Race(Two, One, Course("onboarding_course_02"), FunnelSteps.RaceStart_2, FunnelSteps.CollectRewards_2, FunnelSteps.RewardPopUp_2,
             Until(Turning(0)), new ControlTimePauseAction(true, Blend, Slow), Say("lesson.barrels.sharp"),
@@ -44,6 +44,19 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
         Talk(BarrelRacingManager.FTUE_FINAL_STEP_ID, Place.BarrelRacingSelectScreen, Three,
             new ConversationAction("barrels_outro"), Count(FunnelSteps.Conversation_Outro_End)),
     ];
+
+    /// <summary>Explains the first turn until it is complete; from the beginning if the race starts again.</summary>
+    sealed class FirstTurnAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            for (string shown = ""; BarrelRacingToyManager.CurrentBarrelIndex == 0; await Loop.NextFrame(stop))
+            {
+                string hint = BarrelRacingToyManager.HasEnteredCurrentBarrel ? "lesson.barrels.round" : "lesson.barrels.steer";
+                if (hint != shown) await Say(shown = hint).Perform(stop);
+            }
+        }
+    }
 
     static ATutorialCondition Course(string id) => new BarrelRaceLevelCondition(id);
     /// <summary>True when the first barrel is complete.</summary>
