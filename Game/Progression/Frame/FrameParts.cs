@@ -22,6 +22,7 @@ sealed class FrameParts
     {
         Back = IconButton("back", MenuFrameElements.BackButton, static frame => frame.BackOnClick());
         Back.Add(new MirrorForRtl());
+        Back.Add(new Quorvik.Tutorial.TutorialTarget($"Frame.{nameof(MenuFrameElements.BackButton)}"));
         Header = new Box("Header")
         {
             new LayoutElement { Preferred = new(-1, Height) },

@@ -22,39 +22,62 @@ static partial class FirstHour
         public override async Task Perform(CancellationToken stop)
         {
             if (!CanBuySaddle) return;
-            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
-                static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
-            var screen = EquipCosmeticsScreen.Instance!;
-            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
-            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
-                screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
-            await ClosedFrame(MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel).Perform(stop);
-            await new ScrollToTackAction(Saddle).Perform(stop);
-            screen.OffersOnlyTack = true;
-            try { await Guide(screen, stop); }
-            finally { screen.OffersOnlyTack = false; }
+            if (!new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen).IsConditionMet())
+                await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                    static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
+            // The player can go back to the yard, which then shows the button that leads here again.
+            MainHubScreen.LessonButton = nameof(TutorialHxWindow.EquipCosmeticsScreen);
+            try { await Guide(stop); }
+            finally
+            {
+                MainHubScreen.LessonButton = "";
+                if (EquipCosmeticsScreen.Instance is { } screen) screen.OffersOnlyTack = false;
+            }
         }
 
-        async Task Guide(EquipCosmeticsScreen screen, CancellationToken stop)
+        async Task Guide(CancellationToken stop)
         {
-            string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses"];
+            string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses", "Frame.BackButton"];
             var bought = new GuideAction(new HasMoreTackCondition(OwnedTack),
+                new("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", Aside: true) { IsBright = true },
                 new(Pieces, "lesson.wardrobe.choose") { Choice = free },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
-                    Choice = free, IsNoteApart = true, When = () => screen.CartButton.Interactable,
+                    Choice = free, IsNoteApart = true,
+                    When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
                 },
                 new(Pieces, "lesson.wardrobe.dear") { Choice = [.. free, Cart], When = () => Clock.Now < m_refusedUntil },
                 new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)
                 {
-                    Choice = ["Cart.Back", "Cart.Pieces"], When = () => CanPay(screen),
+                    Choice = ["Cart.Back", "Cart.Pieces"],
+                    When = static () => EquipCosmeticsScreen.Instance is { } screen && CanPay(screen),
                 }).Perform(stop);
+            EquipCosmeticsScreen? prepared = null;
+            MenuFrameElements? shown = null;
             while (!bought.IsCompleted)
             {
-                if (HxWindow.Focused == screen) PutBackWhatIsTooDear(screen);
+                var frame = HxWindow.Focused is EquipCosmeticsScreen or EquipCosmeticsCartPopup
+                    ? MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel | MenuFrameElements.BackButton
+                    : MenuFrameElements.DisableVelqorID;
+                if (frame != shown) await ClosedFrame((shown = frame).Value).Perform(stop);
+                if (HxWindow.Focused is EquipCosmeticsScreen screen)
+                {
+                    if (screen != prepared) await Prepare(prepared = screen, stop);
+                    PutBackWhatIsTooDear(screen);
+                }
                 await Loop.NextFrame(stop);
             }
             await bought;
+            await ClosedFrame().Perform(stop);
+        }
+
+        static async Task Prepare(EquipCosmeticsScreen screen, CancellationToken stop)
+        {
+            screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
+            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
+                screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
+            screen.OffersOnlyTack = true;
+            await new ScrollToTackAction(Saddle).Perform(stop);
         }
 
         void PutBackWhatIsTooDear(EquipCosmeticsScreen screen)
