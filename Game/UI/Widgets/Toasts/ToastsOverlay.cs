@@ -157,15 +157,15 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// True if the toast would cover a part of a popup, or the time of a race. Toasts about tasks and horses wait until the popup or race
-    /// has ended, and disappear early when one opens.
+    /// True if the toast would cover a part of a popup, the tabs of the store, or the time of a race. Toasts about tasks and horses wait
+    /// until these have ended, and disappear early when one opens.
     /// </summary>
     static bool CoversWindow(PendingToast toast)
     {
         if (toast.ToastType == ToastType.None) return false;
         for (int i = 0; i < HxWindow.Open.Count; i++)
         {
-            if (HxWindow.Open[i].WindowType == Window.Type.Popup) return true;
+            if (HxWindow.Open[i].WindowType == Window.Type.Popup || HxWindow.Open[i] is StoreScreen) return true;
             if (!toast.IsAtSide && HxWindow.Open[i] is GameScreen && !GameManager.IsBefriendingMode()) return true;
         }
         return false;
