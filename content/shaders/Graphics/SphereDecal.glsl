@@ -1,5 +1,9 @@
 shader "Graphics/SphereDecal" plain
 queue 3005
+// Leaves out what the shaders of the horse have marked.
+state _Stencil = 64
+state _StencilReadMask = 64
+state _StencilComp = 6
 state _Cull = Front
 state _ZWrite = Off
 state _ZTest = 0

@@ -1,4 +1,8 @@
 shader "Horse/Coat" lit
+// Marks the horse, so that lines and rings on the ground aren't drawn over its hooves.
+state _Stencil = 64
+state _StencilWriteMask = 64
+state _StencilOp = 2
 property texture _BaseMap = grey     // the coat texture, alpha up to 0.2: share of white, above: wet or polished
 property texture _BaseFixedMap = grey // red and green: normal, blue: ambient occlusion, alpha: direction of the hairs
 property colour _Lid = #2F2928

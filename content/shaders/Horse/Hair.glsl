@@ -1,4 +1,8 @@
 shader "Horse/Hair" lit
+// Marks the horse, so that lines and rings on the ground aren't drawn over its hooves.
+state _Stencil = 64
+state _StencilWriteMask = 64
+state _StencilOp = 2
 property texture _Strands = white    // red: brightness of the strands, alpha: shape of tips and edges
 property texture _PatternMap = black // the coat texture, with alpha up to 0.2 for the share of white
 property texture _SootyMask = black

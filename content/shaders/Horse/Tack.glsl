@@ -1,4 +1,8 @@
 shader "Horse/Tack" lit
+// Marks the horse, so that lines and rings on the ground aren't drawn over its hooves.
+state _Stencil = 64
+state _StencilWriteMask = 64
+state _StencilOp = 2
 // Uv0: metres along an edge and away from it (for the pad: forwards and down), the material, and its brightness.
 property colour _Leather = white
 property colour _Cloth = white

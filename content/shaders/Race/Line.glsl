@@ -1,5 +1,9 @@
 shader "Race/Line" plain
 queue 3005
+// Leaves out what the shaders of the horse have marked.
+state _Stencil = 64
+state _StencilReadMask = 64
+state _StencilComp = 6
 state _Cull = Off
 state _ZWrite = Off
 state _SrcBlend = SrcAlpha
@@ -7,7 +11,7 @@ state _DstBlend = OneMinusSrcAlpha
 property float _CurrentProgress = 0
 property float _End = 1000000
 
-// Drawn slightly nearer to the camera, so that grass doesn't hide the line, but hooves do.
+// Drawn slightly nearer to the camera, so that grass doesn't hide the line.
 void place(inout Vertex v) {
     vec3 at = InWorld(v.Position);
     v.Position += normalize(_Eye.xyz - at) * min(0.45, distance(_Eye.xyz, at) * 0.1);
