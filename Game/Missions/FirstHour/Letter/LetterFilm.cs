@@ -13,7 +13,7 @@ static class LetterFilm
     /// <summary>When the horse stops, in seconds.</summary>
     const float Halts = 41.4f;
     /// <summary>Near plane in metres. It hides flowers directly in front of the camera, which would look huge.</summary>
-    const float Nearest = 0.9f;
+    const float Nearest = 0.6f;
 
     static readonly Vector2 s_reader = new(201.6f, -8.4f);
     /// <summary>Shows the valley and the actors of the film, but none of the other horses and people.</summary>
