@@ -309,10 +309,10 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     void RefreshTimerUI(int seconds)
     {
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
-        m_timerFill.FillAmount = (original - seconds) / original;
         bool isLesson = m_rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
         // In the tutorial one minigame is enough, whatever time is left.
-        bool isWell = seconds <= 0 || isLesson && Rehab.GetRehabSecondsRemaining(m_rehabState) <= 0;
+        bool isWell = seconds <= 0 || isLesson && (m_careActionResultsUI.Active || Rehab.GetRehabSecondsRemaining(m_rehabState) <= 0);
+        m_timerFill.FillAmount = isWell ? 1 : (original - seconds) / original;
         m_timerText.SetText(isWell ? "rehab.stalls.well" : isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
