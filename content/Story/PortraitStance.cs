@@ -31,7 +31,7 @@ static class PortraitStance
     public static Pose Of(string person) => person switch
     {
         "Zephine" => Easy().Trunk(Bone.Chest, -1, 1).OnHip(true)
-            .Hand(false, new(0.165f, 1.225f, 0.255f), new(-0.5f, 0.6f, 1), new(-0.35f, -0.75f, 0.55f), new(-0.75f, 0.55f, 0.3f), 74),
+            .Hand(false, new(0.150f, 1.060f, 0.215f), new(-0.5f, 0.6f, 1), new(-0.35f, -0.75f, 0.55f), new(-0.75f, 0.55f, 0.3f), 74),
         "Calyra" => Easy(-0.6f).Trunk(Bone.Ribs, 3).Trunk(Bone.Chest, 3)
             .Hand(false, new(0.085f, 1.205f, 0.245f), new(-0.7f, 0.6f, 0.4f), new(-0.75f, 0.45f, 0.1f), new(-0.3f, 0.5f, -0.7f), 34)
             .Hand(true, new(-0.270f, 1.190f, 0.260f), new(0.3f, 0.6f, 1), new(-0.55f, -0.12f, 0.8f), new(0.8f, 0.1f, 0.5f), 4),

@@ -13,7 +13,7 @@ static class ValleyPeople
             Clothes =
             {
                 [Top] = [Cloth("Shirt", 0xE8DCC2, 0xCDBD9C)],
-                [OverTop] = [Cloth("LongCoat", 0x7C6A48, 0x5E4F36), Cloth("OneGlove", 0xC79B5E)],
+                [OverTop] = [Cloth("LongCoat", 0x7C6A48, 0x5E4F36), Cloth("OneGlove", 0x7A5230)],
                 [Bottoms] = [Cloth("Breeches", 0x4B4A44, 0x3A3934)], [Footwear] = [Cloth("TallBoots", 0x4A3020, 0x2A1B12)],
             },
         },
