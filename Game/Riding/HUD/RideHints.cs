@@ -95,7 +95,7 @@ sealed class RideHints : Component
         Halt.Active = isBackingUp;
         m_refusedFor -= Clock.Delta;
         Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp;
-        Walk.Active = !isMoving && !isBackingUp && !Back.Active;
+        Walk.Active = !isMoving && !isBackingUp;
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
