@@ -18,6 +18,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public bool HasArrow => !Choice.Contains(Target);
         /// <summary>Leaves the screen bright, because nothing else can be pressed there.</summary>
         public bool IsBright { get; init; }
+        /// <summary>For how long the screen is shown without overlay, arrow and text; the control can already be pressed.</summary>
+        public float FirstSight { get; init; }
         /// <summary>Something that stays bright with the target because it shows the effect; empty for nothing.</summary>
         public string LitTarget { get; init; } = "";
         /// <summary>Leaves the text at its usual place, when there is no room for it beside the arrow.</summary>
@@ -45,14 +47,25 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     {
         var reached = goal.Perform(stop);
         int shown = Nowhere, furthest = 0;
+        double guidesAt = 0;
         try
         {
             while (!reached.IsCompleted)
             {
                 // During a transition nothing new is highlighted, and a control that disappears loses its arrow.
                 int next = !FlowManager.Instance.IsTransitioning ? Find() : shown != Nowhere && IsSeen(ways[shown]) ? shown : Nowhere;
-                if (next != shown) Show(shown = next);
-                if (shown != Nowhere) UpdateArrow(ways[shown]);
+                if (next != shown)
+                {
+                    shown = next;
+                    guidesAt = shown == Nowhere ? 0 : Clock.Now + ways[shown].FirstSight;
+                    Show(shown, isFirstSight: Clock.Now < guidesAt);
+                }
+                else if (guidesAt > 0 && Clock.Now >= guidesAt)
+                {
+                    guidesAt = 0;
+                    Show(shown);
+                }
+                if (shown != Nowhere && Clock.Now >= guidesAt) UpdateArrow(ways[shown]);
                 while (furthest < shown) SendFunnelStep(furthest++);
                 await Loop.NextFrame(stop);
             }
@@ -95,7 +108,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         return false;
     }
 
-    void Show(int way)
+    void Show(int way, bool isFirstSight = false)
     {
         if (!TutorialViewController.Exists) return;
         var views = TutorialViewController.Instance;
@@ -107,9 +120,9 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
             return;
         }
         var (target, note, _, index, _) = ways[way];
-        ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(note));
+        ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(isFirstSight ? "" : note));
         string[] choice = ways[way].Choice;
-        bool isBright = choice.Length > 0 || ways[way].IsBright;
+        bool isBright = choice.Length > 0 || ways[way].IsBright || isFirstSight;
         views.Darkenator.Show(isBright ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
         foreach (string other in choice)
             if (other != target) ((HxTutorialDarkenator)views.Darkenator).AddTarget(other);

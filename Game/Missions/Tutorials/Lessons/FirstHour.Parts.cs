@@ -28,8 +28,8 @@ static partial class FirstHour
             MainHubScreen.LessonButton = $"{screen}";
             try
             {
-                await new GuideAction(screen, new GuideAction.Way($"MainHub.{screen}", noteKey, Aside: isAside) { IsBright = true })
-                    .Perform(stop);
+                await new GuideAction(screen, new GuideAction.Way($"MainHub.{screen}", noteKey, Aside: isAside)
+                    { IsBright = true, FirstSight = FirstSightSeconds }).Perform(stop);
             }
             finally { MainHubScreen.LessonButton = ""; }
         }

@@ -118,7 +118,7 @@ static partial class FirstHour
         var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
         return
         [
-            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
+            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
             new YardButtonAction(TutorialHxWindow.GameModesScreen, note),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),

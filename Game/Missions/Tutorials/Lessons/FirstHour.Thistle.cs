@@ -95,9 +95,12 @@ static partial class FirstHour
             Actions =
             [
                 new FunnelEventAction(FunnelSteps.RescueButton),
-                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(), .. FirstSight,
+                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(),
                 new GuideAction(new TransferHorseToRehabAction(),
-                    new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse, Aside: true)),
+                    new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse, Aside: true)
+                    {
+                        FirstSight = FirstSightSeconds,
+                    }),
             ],
         },
     ];
