@@ -108,9 +108,18 @@ public sealed partial class CapsuleMotor
         if (footing.IsWall(m_position.Y)) return true;
         if (footing.Ground.IsStable || float.IsInfinity(DeepestDrop)) return false;
         face = -Level(footing.IsFound ? face : velocity);
-        var beyond = m_position - face * 1.5f + Vector3.UnitY;
-        return !Meets(new(beyond, beyond, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out var below)
-            || below.Face.Y < LeastLevel;
+        // The ground may also go down in two parts: below a stone on a river bank, the bank itself goes on falling.
+        return !IsLandBelow(m_position, -face * 1.5f, out _)
+            && !(IsLandBelow(m_position, -face * 0.75f, out var ground) && IsLandBelow(ground, -face * 0.75f, out _));
+    }
+
+    /// <summary>Whether there is ground to stand on at this distance, and not too deep below.</summary>
+    bool IsLandBelow(Vector3 from, Vector3 way, out Vector3 ground)
+    {
+        var above = from + way + Vector3.UnitY;
+        bool isFound = Meets(new(above, above, 0), -Vector3.UnitY, 1 + DeepestDrop, float.PositiveInfinity, out var below);
+        ground = isFound ? below.Point : default;
+        return isFound && below.Face.Y >= LeastLevel;
     }
 
     void Fly(Vector3 velocity, float seconds)

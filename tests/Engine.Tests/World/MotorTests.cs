@@ -64,6 +64,21 @@ public sealed class MotorTests : IDisposable
         Assert.Equal(climbs ? speed : 0, rider.Motor.Velocity.Length(), 0.2f);
     }
 
+    /// <summary>The ground goes down by 1.6 metres, which is too deep for one step.</summary>
+    [Theory]
+    [InlineData(-0.9f, true)]
+    [InlineData(-1.6f, false)]
+    public void A_horse_stops_before_a_deep_drop_but_not_where_it_goes_down_in_two_parts(float ledge, bool goesOn)
+    {
+        Ground.Block(0, -10, 10, 20);
+        Ground.Block(0, 0.65f, 10, 1.3f, ledge);
+        Ground.Block(0, 11.3f, 10, 20, -1.6f);
+        var rider = new Rider(new(0, 0, -5), speed: 5);
+        rider.Motor.DeepestDrop = 1.3f;
+        App.Frame(180);
+        Assert.Equal(goesOn, rider.Motor.Position.Z > 3);
+    }
+
     [Fact]
     public void A_fast_horse_stays_on_the_ground_over_a_hilltop_but_not_over_a_cliff()
     {
