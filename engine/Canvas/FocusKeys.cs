@@ -48,6 +48,7 @@ static class FocusKeys
             case Key.Down: Focus.Move(Side.Bottom); break;
             case Key.Tab: Focus.Step(Held(s_shift) ? -1 : 1); break;
             case Key.Return or Key.PadEnter when !isRepeat: Submit(); break;
+            case Key.Space when !isRepeat && !TextInput.IsOn && !Input.IsInUse("key/Space"): Submit(); break;
         }
     }
 

@@ -142,13 +142,15 @@ sealed partial class ConversationPopup
     void ShowPlayerResponses(IReadOnlyList<string> responses)
     {
         m_playerResponseUI.Active = true;
-        m_continueButton.Active = m_isAnswerShown = false;
+        m_continueButton.Active = false;
         for (int i = 0; i < m_playerResponseButtons.Count; i++)
         {
             m_playerResponseButtons[i].Owner.Active = i < responses.Count;
             if (i < responses.Count) m_playerResponseButtons[i].Init(responses[i]);
         }
         SelectNextChoice();
+        // Space and Enter give the selected answer, so the player must see which one it is.
+        if (Input.LastDevice != DeviceKind.Touch) Focus.Show();
         ToggleInputBlocker(true);
     }
 

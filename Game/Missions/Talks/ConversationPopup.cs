@@ -20,7 +20,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     List<Conversation> m_conversationSteps = [];
     string m_conversationID = "", m_triggerToQueueAfterClose = "";
     int m_stepNum = -1;
-    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving, m_isAnswerShown;
+    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving;
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
@@ -46,19 +46,12 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
     }
 
-    /// <summary>
-    /// Continues the conversation, or gives the selected answer. The first press only shows which answer is selected, because the player may
-    /// have wanted to read on.
-    /// </summary>
+    /// <summary>Continues the conversation, or gives the selected answer, as Enter does.</summary>
     void TalkOn()
     {
+        Focus.Show();
         int answer = m_playerResponseUI.Active ? m_playerResponseButtons.FindIndex(static button => button.Owner == Focus.Selected) : -1;
-        if (answer < 0 || m_messageFadingIn) ContinueOnClick();
-        else if (answer == 0 && !m_isAnswerShown)
-        {
-            m_isAnswerShown = true;
-            Focus.Show();
-        }
+        if (answer < 0) ContinueOnClick();
         else PlayerResponseOnClick(answer);
     }
 
@@ -69,13 +62,13 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     }
 
     /// <summary>
-    /// The choice has no influence on the conversation; it is only reported to analytics. Before the answers are visible, a press completes
-    /// the text.
+    /// The choice has no influence on the conversation; it is only reported to analytics. Before the answers are fully visible, a press only
+    /// completes the text.
     /// </summary>
     public void PlayerResponseOnClick(int response)
     {
         if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0 || !m_playerResponseUI.Active) return;
-        if (m_answersFade.Alpha == 0)
+        if (m_answersFade.Alpha < 1)
         {
             if (m_messageFadingIn) ShowWholeMessage();
             return;

@@ -190,6 +190,22 @@ public class FocusTests
     }
 
     [Fact]
+    public void Space_presses_the_selected_control_like_Enter_unless_an_action_uses_it()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("A", 0, 0, clicked));
+        var map = new InputMap("Test", new InputAction("Jump", "key/Space")) { On = false };
+        Input.Add(map);
+        Focus.Select(screen.Root.GetBelow<Button>()!.Owner);
+        screen.Key("Space");
+        screen.Key("Return");
+        Assert.Equal(["A", "A"], clicked);
+        map.On = true;
+        screen.Key("Space");
+        Assert.Equal(2, clicked.Count);
+    }
+
+    [Fact]
     public void Locking_a_group_does_not_change_its_controls_own_settings()
     {
         using var screen = new TestScreen(new Box("Window") { new CanvasGroup().As(out var group), Button("A", 0, 0) });

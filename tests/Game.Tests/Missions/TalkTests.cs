@@ -27,7 +27,10 @@ public class TalkTests
         Wait();
         Assert.True(IsSeen("Answers"));
         for (int i = 0; i < 20; i++) Popup.ContinueOnClick();
-        App.Frame(5);
+        // A second quick press doesn't choose an answer that is only just appearing.
+        App.Frame(2);
+        Popup.PlayerResponseOnClick(1);
+        App.Frame(20);
         Assert.True(IsSeen("Answers"));
         Assert.False(IsSeen("Continue"));
         Popup.ShowUI(false);

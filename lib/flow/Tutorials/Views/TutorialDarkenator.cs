@@ -136,7 +136,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         if (!IsShown || HasGivenUp) return;
         bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
         m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
-        if (isOpen && Focus.ByKeys) Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
+        // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
+        if (isOpen) Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
     /// <summary>The objects that keys can reach.</summary>
