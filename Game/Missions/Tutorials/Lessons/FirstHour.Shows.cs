@@ -10,6 +10,9 @@ static partial class FirstHour
     const string Score = "Dressing.Score";
     const int JurySeconds = 5;
 
+    /// <summary>The controls that change the outfit or the horse.</summary>
+    static readonly string[] s_outfit = ["Wardrobe.Panel", "Wardrobe.Tools", "Wardrobe.Horses"];
+
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
 
     /// <summary>The first style show. Depending on the experiment, it comes before or after the time trial, or is left out.</summary>
@@ -40,14 +43,11 @@ static partial class FirstHour
                     new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom, Aside: true) { LitTarget = "Shows.About" }),
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
-                // The player may look for the last star, or go in without it.
+                // The player may look for the last star, choose another horse, or go in without any of this.
                 new GuideAction(new SubmitDressUpCompAction(),
-                    new("Wardrobe.Panel", "lesson.show.more")
-                    {
-                        // Otherwise the text would cover the legs.
-                        Choice = ["Wardrobe.Panel", "Wardrobe.Tools", "Wardrobe.Horses"], NoteTarget = "Dressing.Submit",
-                    },
-                    new("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { LitTarget = Score, When = HasLegWraps }),
+                    // Above the button, because the text would otherwise cover the legs.
+                    new("Wardrobe.Panel", "lesson.show.more") { Choice = s_outfit, NoteTarget = "Dressing.Submit" },
+                    new("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { Choice = s_outfit, When = HasLegWraps }),
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
