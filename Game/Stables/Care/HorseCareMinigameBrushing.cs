@@ -91,7 +91,7 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         m_brushComplete = true;
         var place = target.BrushSparklePoint.Position;
         target.Owner.Active = false;
-        StrokeUI.Show(null);
+        StrokeUI.Complete();
         Manager.Place.AddEffect(Manager, CareEffects.Sparkles(place, Manager.HorseBody.Rotation));
         SetProgress((m_currentBrushIndex + 1f) / m_brushIndexOrder.Count);
         if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
@@ -118,11 +118,14 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         m_brushActive = m_brushComplete = false;
         if (m_currentBrushIndex < m_brushIndexOrder.Count)
         {
-            m_currentBrushTarget = BrushTargets[m_brushIndexOrder[m_currentBrushIndex]];
+            int place = m_brushIndexOrder[m_currentBrushIndex];
+            m_currentBrushTarget = BrushTargets[place];
             m_currentBrushTarget.Owner.Active = true;
-            StrokeUI.Show(m_currentBrushTarget);
+            StrokeUI.Show(m_currentBrushTarget, m_currentBrushIndex - m_brushIndexOrder.IndexOf(place),
+                m_brushIndexOrder.Count(other => other == place));
             return;
         }
+        StrokeUI.Show(null);
         m_currentBrushTarget = null;
         RenderingEffectsManager.Instance.DoHorsePinkFlash();
         SetProgress(1);
