@@ -74,7 +74,10 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     {
         string left = IsAvailable(BondingActivity.Cleaning) ? "dirty" : IsAvailable(BondingActivity.Brushing) ? "clean"
             : IsAvailable(BondingActivity.FavouriteScritch) ? "brushed" : "done";
-        m_whatIsLeft.SetText($"stables.care.{left}", m_horseModel.HorseName);
+        // When this horse is clean, another one may not be.
+        if (left == "done" && BondingManager.Instance.FindHorseToGroom() is { } other)
+            m_whatIsLeft.SetText("stables.care.other", m_horseModel.HorseName, other.HorseName);
+        else m_whatIsLeft.SetText($"stables.care.{left}", m_horseModel.HorseName);
         m_fullHeart.Active = BondingManager.CanLevelUp(m_horseModel);
     }
 

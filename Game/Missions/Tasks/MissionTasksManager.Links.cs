@@ -124,7 +124,8 @@ sealed partial class MissionTasksManager
                 // All horses can be groomed; those in rehab need it most.
                 if (HorseStallManager.Instance.GetRehabStalls(true, true).Exists(static stall => !stall.IsEmpty))
                     HorseRehabScreen.Launch(loadingScreen: true);
-                else StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
+                else StablesScreen.Launch(BondingManager.Instance.FindHorseToGroom()?.ID
+                    ?? PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
                 break;
         }
     }

@@ -85,8 +85,7 @@ sealed class BondCareInteractionButton : Component
     bool UpdateTimer()
     {
         if (!HxTimeKeeper.Exists || m_horse == null) return false;
-        long since = m_horse.BondActivityLastCompletionTime.GetValueOrDefault((int)m_bondingActivity);
-        long remaining = since + (m_source?.Cooldown ?? 0) - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+        long remaining = BondingManager.Instance.GetSecondsUntilActivity(m_horse, m_bondingActivity);
         ShowAvailable(remaining < 0);
         if (remaining < 0) return false;
         m_timerText.Get<ASmartText>()!.Text = Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: true);

@@ -39,6 +39,22 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public int GetBondActivityCoolDown(BondingActivity activity) =>
         BalancingManager.Get<BondXPSourcesTable>().TryGetCooldownForBondingActivity(activity);
 
+    /// <summary>Returns how many seconds remain until the horse enjoys the activity again; negative if it does now.</summary>
+    public long GetSecondsUntilActivity(PlayerHorseModel horse, BondingActivity activity) =>
+        horse.BondActivityLastCompletionTime.GetValueOrDefault((int)activity) + GetBondActivityCoolDown(activity)
+        - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
+
+    /// <summary>Returns a horse that can be groomed now, preferably the ridden one; null if all of them are clean.</summary>
+    public PlayerHorseModel? FindHorseToGroom()
+    {
+        var horses = PlayerHorseManager.Instance;
+        return horses.GetOwnedHorses().Values.Where(horse => horses.CanHorseBeUsedForGameplay(horse) && CanBeGroomed(horse))
+            .MaxBy(horse => horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
+
+        bool CanBeGroomed(PlayerHorseModel horse) =>
+            GetSecondsUntilActivity(horse, BondingActivity.Cleaning) < 0 || GetSecondsUntilActivity(horse, BondingActivity.Brushing) < 0;
+    }
+
     /// <summary>Counted from the previous level; 0 for a level that doesn't exist.</summary>
     public int GetXPRequiredForLevel(int bondLevel) => Levels.GetLevelDef(bondLevel)?.XPRequired ?? 0;
 

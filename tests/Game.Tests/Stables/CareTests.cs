@@ -39,6 +39,25 @@ public class CareTests
         }
     }
 
+    /// <summary>The task "Groom a horse" leads there, so it must not lead to a clean horse while another one is dirty.</summary>
+    [Fact]
+    public void A_horse_to_groom_is_the_ridden_one_until_it_is_clean()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        Assert.Same(ridden, BondingManager.Instance.FindHorseToGroom());
+        Clean(ridden);
+        Assert.NotSame(ridden, BondingManager.Instance.FindHorseToGroom());
+        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values) Clean(horse);
+        Assert.Null(BondingManager.Instance.FindHorseToGroom());
+
+        static void Clean(PlayerHorseModel horse)
+        {
+            foreach (var activity in (ReadOnlySpan<BondingActivity>)[BondingActivity.Cleaning, BondingActivity.Brushing])
+                horse.SetBondActivityLastCompleteTime((int)activity, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        }
+    }
+
     /// <summary>A hand that reaches the end between two frames counts as well.</summary>
     [Fact]
     public void A_quick_stroke_counts_and_a_completed_game_counts_once()
