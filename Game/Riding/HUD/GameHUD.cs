@@ -17,6 +17,7 @@ sealed partial class GameHUD : Component, IGameHUD
     public required GameControlsHUD ControlsHUD { get; init; }
     public required StaminaTerrainUI StaminaTerrainUI { get; init; }
     public required RideHints Hints { get; init; }
+    public required RideNotes Notes { get; init; }
     public required HudPlaces Places { get; init; }
     public required MinimapUI Minimap { get; init; }
     public required WayfindingUI WayfindingUI { get; init; }
@@ -36,7 +37,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ControlsHUD.SetCurrentPlayerHorse(horse, controller);
         StaminaTerrainUI.SetCurrentPlayerHorse(horse);
-        Hints.Horse = horse;
+        Hints.Horse = Notes.Horse = horse;
         NameHorse();
     }
 

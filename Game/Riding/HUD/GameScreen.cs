@@ -25,15 +25,15 @@ sealed class GameScreen : HxWindow
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
             Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors), places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
-            GameHUD.MissionLine(), places.FirstMission,
+            GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
         ]);
         wayfinding.Column = column.Transform;
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
         var hud = new GameHUD
         {
-            Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Places = places,
-            MenuButtons = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction, TopGradientTween = gradient,
-            PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
+            Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Notes = notes,
+            Places = places, MenuButtons = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction,
+            TopGradientTween = gradient, PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },

@@ -10,7 +10,7 @@ sealed class RideHints : Component
     /// In seconds: after this time of riding the keys disappear, after this time of standing they return, and this long a message is shown.
     /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
-    const float FadeSpeed = 3, AtFence = 3, AtBorder = 6;
+    const float FadeSpeed = 3, AtFence = 3;
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
 
@@ -23,10 +23,8 @@ sealed class RideHints : Component
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
-    /// <summary>Shows the name of a locked region and what unlocks it.</summary>
-    public required CanvasGroup Closed { get; init; }
 
-    public static Box Build(CanvasGroup tired, CanvasGroup refused, CanvasGroup closed, out RideHints hints) => new("Hints")
+    public static Box Build(CanvasGroup tired, CanvasGroup refused, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             // A stick of the gamepad replaces two keys.
@@ -40,18 +38,17 @@ sealed class RideHints : Component
             Hint("home", KeyHint.Build(static () => "Esc", static () => "B")).As(out var leave)),
         (hints = new()
         {
-            Keys = keys, Tired = tired, Refused = refused, Closed = closed, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint,
-            Halt = halt, Back = back,
+            Keys = keys, Tired = tired, Refused = refused, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint, Halt = halt,
+            Back = back,
         }),
     };
 
     /// <summary>Messages about the horse, which share one place.</summary>
-    public static Box HintChips(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup closed) => new("Sayings")
+    public static Box HintChips(out CanvasGroup tired, out CanvasGroup refused) => new("Sayings")
     {
         new LayoutElement { Preferred = new(-1, 52) },
         HintChip("gameplay.tired", out tired),
         HintChip("gameplay.refused", out refused, BackUp()),
-        HintChip("gameplay.closed", out closed),
     };
 
     /// <summary>
@@ -104,17 +101,15 @@ sealed class RideHints : Component
         if (m_saysFor <= 0 && isMoving && !isBackingUp && Horse.RunsOut) ShowHint(Refused);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
-        if (m_saysFor <= 0) LookForBorder(Horse);
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
-        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Closed.Alpha == (m_said?.Alpha ?? 0);
+        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha == (m_said?.Alpha ?? 0);
         var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
         bool needsKeys = m_ridden < Learnt || isBackingUp || Back.Active;
         Fade(Keys, m_saysFor <= 0 && needsKeys && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
-        Fade(Closed, said == Closed);
     }
 
     /// <summary>The reason is only shown at fences, because it is obvious that a horse stops in front of a tree or a cliff.</summary>
@@ -125,20 +120,10 @@ sealed class RideHints : Component
             ShowHint(Refused);
     }
 
-    void LookForBorder(GameHorseController horse)
-    {
-        if (!ZoneManager.Exists) return;
-        var ahead = ZoneManager.Instance.GetZoneIdAtPosition(horse.GetCurrentPosition() + horse.CharacterMotor.Forward * AtBorder);
-        if (UnlocksManager.Instance.IsLocationUnlocked(ahead.ZoneMask)) return;
-        if (UnlocksManager.Instance.GetLocationDef(ZoneManager.Instance.GetLocationID(ahead) ?? "") is not { } location) return;
-        Closed.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(Words.Of(location.LocalisationKey), location.PlayerLevelReq);
-        ShowHint(Closed);
-    }
-
     void ShowHint(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 
     static Box HintChip(string key, out CanvasGroup group, params IEnumerable<SceneObject> keys) =>
-        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, [Ui.Label(Words.Of(key, "", ""), colour: Palette.Cream), .. keys]);
+        Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, [Ui.Label(Words.Of(key, ""), colour: Palette.Cream), .. keys]);
 
     static Box BackUp() => Hint("back", KeyHint.Build(HxInputAction.HorseGaitDown));
 

@@ -24,6 +24,38 @@ sealed class ClosedBorders : Component
         return new("Closed borders") { borders, borders.m_borders.Select(border => border.Walls) };
     }
 
+    /// <summary>
+    /// Returns the closed region into which a straight line leads; null if the line crosses neither a closed border nor a closed gate.
+    /// </summary>
+    public static LocationDef? FindClosedRegion(Vector3 from, Vector3 to)
+    {
+        if (!ZoneManager.Exists) return null;
+        var unlocks = UnlocksManager.Instance;
+        uint open = unlocks.UnlockedLocationsMask;
+        foreach (var wall in ValleyMap.Current.Borders)
+            if ((wall.Locations & open) != 0 && (wall.Locations & ~open) != 0 && Crosses(from, to, wall.From, wall.To))
+                return unlocks.GetLocationDef(ZoneManager.Instance.GetLocationID(new(wall.Locations & ~open)) ?? "");
+        // Gates can be some metres in front of the border. The sign beside them counts, too.
+        foreach (var gate in ValleyMap.Current.Closures)
+        {
+            var side = Vector3.Transform(2 * Barrier.Hinge, Angles.Yaw(gate.Heading));
+            if (!unlocks.IsLocationUnlocked(gate.Location) && Crosses(from, to, gate.Position + side, gate.Position - side))
+                return unlocks.GetLocationDef(gate.Location);
+        }
+        return null;
+    }
+
+    /// <summary>Whether two lines cross, seen from above.</summary>
+    static bool Crosses(Vector3 from, Vector3 to, Vector3 left, Vector3 right) =>
+        IsBetween(from, to, left, right) && IsBetween(left, right, from, to);
+
+    /// <summary>Whether the straight line through the first two points passes between the other two.</summary>
+    static bool IsBetween(Vector3 from, Vector3 to, Vector3 left, Vector3 right)
+    {
+        var normal = new Vector3(to.Z - from.Z, 0, from.X - to.X);
+        return Vector3.Dot(left - from, normal) > 0 != Vector3.Dot(right - from, normal) > 0;
+    }
+
     /// <summary>Builds a wall. It is slightly longer than its segment, so that there are no gaps at corners.</summary>
     static SceneObject Wall(BorderWall wall)
     {
