@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using static HxFunnelSteps;
 
@@ -32,8 +33,7 @@ static partial class FirstHour
             Conditions = After("Intro_Dress"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.RenameAvatarPopup), ClosedFrame(),
-                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.FTUEChooseHorseScreen)),
+                new ChooseNameAction(),
                 new FunnelEventAction(FunnelSteps.Naming_Complete),
             ],
         },
@@ -49,6 +49,20 @@ static partial class FirstHour
             ],
         },
     ];
+
+    /// <summary>Ends when the choice of a horse opens, which may already be open if the player has confirmed the name quickly.</summary>
+    sealed class ChooseNameAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            var isNamed = new HxTreeFlowCondition(TutorialHxWindow.FTUEChooseHorseScreen);
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+            if (isNamed.IsConditionMet()) return;
+            await new ComeToAction(TutorialHxWindow.RenameAvatarPopup).Perform(stop);
+            await ClosedFrame().Perform(stop);
+            await Loop.Until(isNamed.IsConditionMet, stop);
+        }
+    }
 
     /// <summary>Returns at once when a horse was already chosen.</summary>
     sealed class ChooseFirstHorseAction : ATutorialAction
