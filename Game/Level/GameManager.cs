@@ -123,10 +123,10 @@ sealed class GameManager : AGameplaySystem
     /// Moves the player to another place. During a ride, a loading screen covers the view until the surroundings are loaded; from the map,
     /// the return to the ride does that.
     /// </summary>
-    public void RelocatePlayer(PlayerSpawnPoint spawnPoint)
+    public void RelocatePlayer(Vector3 position, Quaternion rotation)
     {
         if (!IsGamePaused) FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-        PlaceHorse(spawnPoint.HorseSpawnPoint.Position, spawnPoint.HorseSpawnPoint.Rotation);
+        PlaceHorse(position, rotation);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
@@ -215,7 +215,6 @@ sealed class GameManager : AGameplaySystem
     void SpawnPlayer()
     {
         var session = ScoutingManager.Instance;
-        if (GameModeContext is BefriendingGameModeContext { StartsInYard: true }) session.MovePlayerToYard();
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;

@@ -127,11 +127,17 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         (session.LastValidPlayerNavMeshPosition, session.LastPlayerRotation) = (position, rotation);
     }
 
-    /// <summary>Makes the next ride start in the yard.</summary>
+    /// <summary>Continues the current ride at another place, or starts the next one there.</summary>
+    public void MovePlayer(Vector3 position, Quaternion rotation)
+    {
+        if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(position, rotation);
+        UpdatePlayerHorseTransform(position, rotation);
+    }
+
     public void MovePlayerToYard()
     {
         var yard = ValleyMap.Current.Start;
-        UpdatePlayerHorseTransform(yard.Position, Angles.Yaw(yard.Heading));
+        MovePlayer(yard.Position, Angles.Yaw(yard.Heading));
     }
 
     public void UpdateHorseTransform(ScoutedHorse horse, Vector3 position, Quaternion rotation) =>

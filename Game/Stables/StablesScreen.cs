@@ -55,11 +55,8 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         if (CurrentHorse is not { } horse) return;
         if (PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horse))
         {
-            // The last ride ended with the other horse, so the new one starts at home.
-            bool isOther = horse.ID != PlayerHorseManager.Instance.GetCurrentRidingHorse()?.ID;
-            PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
-            GameSaveManager.Instance.Save();
-            LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(StartsInYard: isOther));
+            PlayerHorseManager.Instance.ChangeRidingHorse(horse);
+            LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
         }
         else ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(static () => { }, true,
             "stables.cant_ride_vip_horse_popup.title", "stables.cant_ride_vip_horse_popup.desc", "BUTTON_OK", "");

@@ -1,6 +1,5 @@
 /// <summary>A free ride.</summary>
-/// <param name="StartsInYard">Whether the ride begins in the yard, instead of the place where the last one ended.</param>
-readonly record struct BefriendingGameModeContext(bool StartsInYard = false) : IGameModeContext, IMusicOverrideContext
+readonly record struct BefriendingGameModeContext : IGameModeContext, IMusicOverrideContext
 {
     public AudioManager.MusicTypes MusicType => AudioManager.MusicTypes.Befriending;
     public GameMode GetGameMode() => GameMode.Befriending;

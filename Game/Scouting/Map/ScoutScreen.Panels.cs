@@ -73,10 +73,10 @@ partial class ScoutScreen
     void HorseSelected(PlayerHorseModel? horse)
     {
         var horses = PlayerHorseManager.Instance;
-        if (horse != null && horse.ID != horses.GetCurrentRidingHorse()?.ID)
+        if (horse != null)
         {
-            horses.SetCurrentRidingHorse(horse.ID);
-            GameSaveManager.Instance.Save();
+            horses.ChangeRidingHorse(horse);
+            PlaceMarker();
         }
         HxAnalytics.CTAEvent.FeatureConsumption.ScoutHorseSwap(horses.GetCurrentRidingHorse()?.ID ?? HorseModel.NoHorse,
             horse != null ? HxAnalytics.CountType.Click : HxAnalytics.CountType.Impression);
@@ -97,14 +97,20 @@ partial class ScoutScreen
         }
         // The marker of a paused race must not stay on the map.
         GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.DeregisterProximityObject();
+        PlaceMarker();
+        m_tempPlayerIndicator.Owner.Active = true;
+        ProximityManager.Instance.RegisterProximityObject(m_tempPlayerIndicator);
+        MapProxyManager.Instance.SetupProxiesForExistingNPCs();
+    }
+
+    /// <summary>Moves the marker to where the next ride begins.</summary>
+    void PlaceMarker()
+    {
         var place = m_tempPlayerIndicator.Transform;
         if (ScoutingManager.Instance.LastPlayerPosition is { } last)
             place.Place(last, Angles.Yaw(Utils.GetYaw(ScoutingManager.Instance.LastPlayerRotation)));
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
             place.Place(start.WorldPosition, start.Transform.Rotation);
-        m_tempPlayerIndicator.Owner.Active = true;
-        ProximityManager.Instance.RegisterProximityObject(m_tempPlayerIndicator);
-        MapProxyManager.Instance.SetupProxiesForExistingNPCs();
     }
 
     void ForgetPlayerPosition()

@@ -20,8 +20,7 @@ sealed class FastTravelPoint : PlayerSpawnPoint
         notes.FastTravels++;
         notes.FastTravelList.Add(ID);
         notes.FastTravelPlayerLocations.Add(WholePosition.Floor(PlayerUtils.GetCurrentPosition() ?? Transform.Position));
-        if (GameManager.IsBefriendingMode()) GameplaySystemsManager.GetSystem<GameManager>()!.RelocatePlayer(this);
-        ScoutingManager.Instance.UpdatePlayerHorseTransform(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
+        ScoutingManager.Instance.MovePlayer(HorseSpawnPoint.Position, HorseSpawnPoint.Rotation);
         SpawnPointManager.Instance.AssignSpawnPoint(this);
     }
 
