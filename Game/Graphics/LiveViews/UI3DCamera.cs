@@ -17,7 +17,7 @@ sealed class UI3DCamera : Component
     public bool StaticBackground { get; init; }
     /// <summary>Uses the resolution of the main view instead of TextureSize.</summary>
     public bool FullScreenTextureSize { get; init; } = true;
-    public (int Width, int Height) TextureSize { get; init; }
+    public (int Width, int Height) TextureSize { get; set; }
     /// <summary>The objects in view, which are only active while they are needed. Several cameras can share it.</summary>
     public ReferenceCountedObjectToggler? ObjectRoot { get; init; }
 

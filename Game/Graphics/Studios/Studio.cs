@@ -4,8 +4,8 @@ static class Studio
     public const string
         Horses = "Horse studio", Riders = "Rider studio", Posters = "Poster studio", HorseStage = "Horse stage", RiderStage = "Rider stage",
         TackRoom = "Tack room", CareStall = "Care stall",
-        Counter = "Store counter";
-    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom, CareStall, Counter];
+        Counter = "Store counter", Talk = "Conversation";
+    static readonly string[] s_all = [Horses, Riders, Posters, HorseStage, RiderStage, TackRoom, CareStall, Counter, Talk];
 
     /// <summary>Cameras and lights of the valley exclude these layers.</summary>
     public static readonly uint AllLayers = Layers.Mask(s_all);

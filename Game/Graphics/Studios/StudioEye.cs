@@ -35,7 +35,7 @@ sealed class StudioEye : Component
         };
         var mainLight = new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0DC), Power = 2.9f, Shadows = true, Layers = layers };
         eye = new(camera, driver, mainLight, rim.Transform);
-        var key = studio is Studio.Horses or Studio.HorseStage ? s_onHorses : s_onPeople;
+        var key = studio is Studio.Horses or Studio.HorseStage or Studio.Talk ? s_onHorses : s_onPeople;
         return new("Eye", layer: studio)
         {
             camera, driver, eye,

@@ -35,7 +35,6 @@ sealed partial class ConversationPopup
     public static IEnumerable<string> Positions => s_positions.Select(position => position.Name).Append(Conversation.OFFSCREEN_POSITION);
 
     readonly float m_inputBlockTime = 1;
-    readonly HorsePortraitUI m_horse = new() { PortraitType = HorsePortraitType.Head, ProfileSize = PortraitSizes.Large };
     readonly List<SceneObject> m_uiObjects = [];
     readonly List<Image> m_speakerColourImages = [];
     readonly Dictionary<string, SceneObject> m_portraitPositions = [];
@@ -53,6 +52,7 @@ sealed partial class ConversationPopup
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
     Box m_sheet = null!;
+    TalkHorse m_horse = null!;
     float m_roomForAnswers;
     LocaliseSmartText m_messageText = null!, m_speakerText = null!;
     Image m_backgroundImage = null!, m_fullscreenImageInsert = null!, m_imageInsertWithText = null!;
@@ -64,6 +64,7 @@ sealed partial class ConversationPopup
         {
             MusicType = AudioManager.MusicTypes.Conversations, OnLoadStab = UiSounds.ConversationStart, DisableInputActionMaps = true,
         };
+        scene.Add(TalkHorse.Build(out popup.m_horse));
         scene.AddView(popup, popup.Stage(), popup.TapArea(), popup.Pictures(), popup.Words(), popup.CornerButtons(), popup.Blocker());
     }
 
@@ -73,6 +74,7 @@ sealed partial class ConversationPopup
     {
         m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
         m_people.Active = true;
+        m_horse.Remove();
         MakeRoom(forPicture: false);
         m_messageFadingIn = false;
         m_messageFade.StopFade(showAllText: false);
@@ -93,7 +95,7 @@ sealed partial class ConversationPopup
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
             // The player's horse stands behind the speakers. The edges of its picture lie behind the left speaker and the text.
-            new Box("Horse", Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true }) { m_horse },
+            m_horse.Picture(Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true }),
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };

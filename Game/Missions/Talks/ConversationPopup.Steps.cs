@@ -183,8 +183,7 @@ sealed partial class ConversationPopup
         // In the valley, the real horses are visible. In the stables, the conversation is about the horse that is shown there.
         var horse = picture == null ? null
             : HxWindow.Open.OfType<StablesScreen>().FirstOrDefault()?.CurrentHorse ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
-        m_horse.Owner.Active = horse != null;
-        if (horse != null) m_horse.Show(horse);
+        if (horse != null) m_horse.Show(horse).Forget();
     }
 
     /// <summary>With a text, the picture is shown beside it; without one, it fills the screen. A missing picture is skipped.</summary>

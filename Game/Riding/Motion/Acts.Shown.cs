@@ -3,7 +3,8 @@ namespace HorseMotion;
 /// <summary>Poses that present an item of tack to a person on the horse's right.</summary>
 static partial class Acts
 {
-    public static readonly Act TurnHead = MakeTurnHead(), FootForward = MakeFootForward(), ShowTail = MakeShowTail();
+    public static readonly Act TurnHead = MakeTurnHead(), FootForward = MakeFootForward(), ShowTail = MakeShowTail(),
+        Attend = MakeAttend();
 
     /// <summary>Shows the head from the front.</summary>
     static Act MakeTurnHead() => new Sketch { Fade = 0.7f }.Bake("TurnHead", 8, true, (pose, time) =>
@@ -41,4 +42,21 @@ static partial class Acts
         pose[Bone.Tail1].Y = 5 * Degree * swish;
         Ears(pose, -5);
     });
+
+    /// <summary>Stands awake beside people who talk, with the head as in portraits.</summary>
+    static Act MakeAttend()
+    {
+        SoftLine sunk = new((0, 0), (4, 2), (7, 1), (8.2f, -1.5f), (13, -0.5f), (17, 3), (21.5f, 2.5f), (22.6f, 0), (26, 0));
+        return new Sketch { Fade = 0.7f }.Bake("Attend", 26, true, (pose, time) =>
+        {
+            float sway = MathF.Sin(time * MathF.Tau / 13), breath = MathF.Sin(time * MathF.Tau / 5.2f);
+            AtEase(pose);
+            Neck(pose, -5, -2, 3, 4);
+            Carry(pose, sunk[time] + 0.4f * breath, 0.4f * sunk[time]);
+            Gaze(pose, 15 + sway);
+            pose[Bone.Head].Z += 2 * Degree;
+            pose.Shift = new(0.006f * sway, -0.004f, 0.004f * breath);
+            Ears(pose, -6);
+        });
+    }
 }

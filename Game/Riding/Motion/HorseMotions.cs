@@ -15,6 +15,10 @@ static class HorseMotions
     public static MotionSet AtHome => field ??=
         With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss);
 
+    /// <summary>For the horse in conversations, which stands still and only turns its head a little.</summary>
+    public static MotionSet InTalks => field ??=
+        Glancing(Alive(new("Body") { States = { new(Acts.Attend.Name, new HorseAct(Acts.Attend)) } }));
+
     /// <summary>For horses in the show ring.</summary>
     public static MotionSet InRing => field ??= With(Acts.Greet, Acts.Look, Acts.Bow);
 
@@ -59,8 +63,7 @@ static class HorseMotions
         }
         Add("Groom", Acts.ShakeOff);
         Add("ToStable", Acts.LookBack);
-        set.Layers.Add(new("Head_Additive") { Adds = true, States = { new("Glance", new HorseGlance()) } });
-        return set;
+        return Glancing(set);
 
         void Add(string trigger, Act act)
         {
@@ -70,6 +73,12 @@ static class HorseMotions
     }
 
     const string Side = "Scritches_Left_Right";
+
+    static MotionSet Glancing(MotionSet set)
+    {
+        set.Layers.Add(new("Head_Additive") { Adds = true, States = { new("Glance", new HorseGlance()) } });
+        return set;
+    }
 
     static MotionSet Showing(MotionSet set, params ReadOnlySpan<(string Flag, Act Act)> stances)
     {
@@ -118,17 +127,20 @@ static class HorseMotions
             body.FromAny.Add(new(idle.Name, 0, When.Fired(idle.Name), When.Below("Speed", Calm)));
             body.States.Add(Idle(idle));
         }
-        return new()
-        {
-            Layers =
-            {
-                body,
-                new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
-                new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
-                new("Mouth") { Adds = true, States = { new("Chew", new HorseMouth()) } },
-            },
-        };
+        return Alive(body);
     }
+
+    /// <summary>Adds small movements that never stop.</summary>
+    static MotionSet Alive(MotionLayer body) => new()
+    {
+        Layers =
+        {
+            body,
+            new("Ears") { Adds = true, States = { new("Listen", new HorseEars()) } },
+            new("Tail") { Adds = true, States = { new("Swish", new HorseTail()) } },
+            new("Mouth") { Adds = true, States = { new("Chew", new HorseMouth()) } },
+        },
+    };
 
     static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", Calm));
 

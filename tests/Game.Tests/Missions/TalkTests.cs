@@ -76,4 +76,21 @@ public class TalkTests
         Assert.Equal((true, 1f), (portrait.Transform.FindDeep("Root")!.Owner.IsActive, portrait.Transform.FindDeep("Root")!.LocalScale.X));
         Assert.Equal(2, game.Lines.Count(line => line.Text.Contains("Invalid ")));
     }
+
+    [Fact]
+    public void The_horse_in_a_conversation_moves_and_is_removed_afterwards()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        ConversationPopup.Launch("m08_dorin");
+        TestGame.Reach("ConversationPopup");
+        var studio = Scenes.FindFirst<TalkHorse>()!;
+        Wait();
+        var head = studio.Transform.FindDeep("Head")!;
+        var before = head.Rotation;
+        Wait(4);
+        Assert.NotEqual(before, head.Rotation);
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("MainHubScreen");
+        Assert.False(head);
+    }
 }

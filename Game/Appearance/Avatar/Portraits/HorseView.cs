@@ -74,6 +74,20 @@ sealed record HorseView(float Turn, float Down, float FieldOfView, params HorseM
         foreach (var (_, place, radius) in Marks) view.Add(Vector3.Transform(place * size, horse.ToWorld), radius * size);
     }
 
+    /// <summary>Frames a horse as if it kept the first pose of a movement. The legs aren't moved.</summary>
+    public void Fill(SubjectFraming view, Transform horse, Frame frame, Act act)
+    {
+        var (pose, rig) = (new Pose(), new Rig { Frame = frame });
+        act.Add(pose, 0, 1, Pose.Everything);
+        rig.Trunk(pose);
+        view.Clear();
+        foreach (var (bone, place, radius) in Marks)
+        {
+            var at = rig.Joint(bone) + Vector3.Transform(place - Skeleton.Joint[(int)bone], rig.Turn(bone));
+            view.Add(Vector3.Transform(at * frame.Size, horse.ToWorld), radius * frame.Size);
+        }
+    }
+
     static IEnumerable<HorseMark> Both(Bone right, Vector3 place)
     {
         const float thick = 0.07f;
