@@ -123,6 +123,11 @@ sealed partial class GameHUD : Component, IGameHUD
         if (!IsInGame) return;
         GameplayUI.Active = !talks;
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(talks);
+        // The valley may be visible behind the speakers, so its horses keep breathing, listening and moving their tails.
+        var horses = new List<Horse3DInstance>();
+        Scenes.FindAll(horses);
+        foreach (var horse in horses)
+            if (horse is not Horse3DInstanceUI) MenuTime.Use(talks ? TimeKind.Real : TimeKind.Game, horse.Owner);
     }
 
     static void DeepLinkOutOfGame(string trigger, bool overrideBackButton, bool endSession)
