@@ -88,7 +88,10 @@ sealed partial class BarrelRacingToyManager
     async Task BringBack(CancellationToken stop)
     {
         const float seconds = 1.5f;
-        ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
+        HasLeftArena = true;
+        // The first lesson says it in its own text.
+        if (m_currentDef.BarrelRacingID != BarrelLessons.FirstCourse || !ToastsOverlay.Instance.ShowsContextualNote)
+            ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         await Loop.Delay(seconds, TimeKind.Game, stop);
         RetryBarrelRace().Forget();

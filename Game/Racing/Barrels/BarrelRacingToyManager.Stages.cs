@@ -54,7 +54,7 @@ sealed partial class BarrelRacingToyManager
         var race = m_currentBarrelRace!;
         m_currentRecord = new();
         race.SetupForRace();
-        (m_elapsedTime, m_timerStarted, CompletedCourse) = (0, false, false);
+        (m_elapsedTime, m_timerStarted, CompletedCourse, HasLeftArena) = (0, false, false, false);
         (s_currentBarrelIndex, s_hasEnteredCurrentBarrel, CheckpointIndex, m_barrelsCompletedInTime) = (0, false, 0, 0);
         race.TargetChanged(0, false);
         if (!m_isHorsePrepared && PlayerHorse is { } horse) PrepareHorse(horse);

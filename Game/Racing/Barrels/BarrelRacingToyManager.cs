@@ -47,6 +47,8 @@ sealed partial class BarrelRacingToyManager()
     public BarrelRace? CurrentBarrelRace => m_currentBarrelRace;
     /// <summary>True when the run has ended, at the finish or because the time was over.</summary>
     public bool CompletedCourse { get; private set; }
+    /// <summary>True from the moment when the rider has left the arena of the lessons until the lesson starts again.</summary>
+    public bool HasLeftArena { get; private set; }
     /// <summary>The number of gates and rings passed so far.</summary>
     public int CheckpointIndex { get; private set; }
     /// <summary>The time in seconds, including penalties for knocked barrels.</summary>
