@@ -92,8 +92,11 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
 
     FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);
 
-    Vector3[] Nodes(Vector2[] way) =>
-        [.. way.Where((_, i) => i % Every == 0 && i < way.Length - Every / 2).Append(way[^1]).Select(at => m_bridge.Stand(at.X, at.Y))];
+    Vector3[] Nodes(Vector2[] way) => [.. Waypoints(way).Select(at => m_bridge.Stand(at.X, at.Y))];
+
+    /// <summary>The points of a way that the opponents follow.</summary>
+    public static Vector2[] Waypoints(Vector2[] way) =>
+        [.. way.Where((_, i) => i % Every == 0 && i < way.Length - Every / 2).Append(way[^1])];
 
     FlagPost Post(CoursePose pose, float distance)
     {

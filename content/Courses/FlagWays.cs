@@ -84,7 +84,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
                 }
         stops.Add((m_trails, [from, to]));
         return stops.AsParallel().AsOrdered().Select(stop => Whole(drawn, stop.Finder.Through(stop.Stops)))
-            .Where(way => IsRidable(way, out _));
+            .Where(way => IsRidable(way, out _) && IsRidable(FlagBuilder.Waypoints(way), out _));
     }
 
     Vector2[] Whole(Vector2[] drawn, Vector3[] middle)

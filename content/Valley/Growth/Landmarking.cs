@@ -45,9 +45,10 @@ static class Landmarking
             crowd.Put(x > 150 ? Things.Willow : Things.SmallWillow, x, z, x * 30, scale, 0.15f);
         crowd.Put(Things.Rock, 3, -52, 110, 1.2f, 0.15f);
         crowd.Put(Things.MeadowSign, 120, -39.5f);
-        // A log on the way of the first ride, which the horse jumps over.
+        // A log to jump beside the way of the first ride. On the way, horses would run out before it, because a new player only trots.
         var (log, way) = OnFirstRide(146);
-        crowd.Put(Things.Trunk, log.X, log.Y, way, 0.92f, 0.06f);
+        var right = Vector3.Transform(Vector3.UnitX, Angles.Yaw(way)) * 4.8f;
+        crowd.Put(Things.Trunk, log.X + right.X, log.Y + right.Z, way, 0.92f, 0.06f);
     }
 
     static void Littlebell(PlacedThings crowd)

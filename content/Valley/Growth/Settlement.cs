@@ -57,7 +57,7 @@ static class Settlement
     }
 
     /// <summary>
-    /// Adds the arch over the trail at the exit of the ranch, on the direct line from the start over the log to Lunessa's Gate.
+    /// Adds the arch over the trail at the exit of the ranch, on the direct line from the start to Lunessa's Gate.
     /// </summary>
     static void WaysOut(PlacedThings crowd)
     {

@@ -36,7 +36,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void Only_a_log_lies_between_the_starting_point_and_the_gate()
+    public void The_way_from_the_starting_point_to_the_gate_is_free()
     {
         var start = valley.Map.Start;
         var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(start.Heading));
@@ -53,7 +53,7 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
             }
             if (thing.Solids.Any(solid => Enumerable.Range(0, 230).Any(step => Blocks(solid, step)))) met.Add(thing.Name);
         }
-        Assert.Equal([Things.Trunk.Name], met);
+        Assert.Empty(met);
     }
 
     [Fact]
