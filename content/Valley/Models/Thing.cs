@@ -32,6 +32,14 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
         new(SolidKind.Post, new(0, high / 2, 0), new(radius, high, 0), surface);
     public static SolidShape Post(float x, float z, float radius, float high, string surface = "Wood") =>
         new(SolidKind.Post, new(x, high / 2, z), new(radius, high, 0), surface);
+    /// <summary>A gate wing as a row of posts, because boxes can't be turned: from its hinge, with its heading in degrees.</summary>
+    public static SolidShape[] Wing(float x, float z, float heading, float length)
+    {
+        var along = Vector3.Transform(Vector3.UnitX, Angles.Yaw(heading));
+        int count = (int)(length / 0.5f);
+        return [.. Enumerable.Range(1, count).Select(i => new Vector3(x, 0, z) + along * (length * i / count - 0.1f))
+            .Select(static at => Post(at.X, at.Z, 0.1f, 1.35f))];
+    }
     public static SolidShape Box(float wide, float high, float deep, string surface = "Wood") =>
         new(SolidKind.Box, new(0, high / 2, 0), new(wide, high, deep), surface);
     public static SolidShape Jump(float wide, float high, float deep, string surface = "Wood") =>

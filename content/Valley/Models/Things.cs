@@ -66,7 +66,10 @@ static class Things
         // Fences and jumps.
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
-        OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2)] },
+        OpenGate = new("OpenGate", Fences.OpenGate, 40, 260)
+        {
+            Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2), .. Wing(-2.2f, 0.15f, -115, 3.6f)],
+        },
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
         GateWing = new("GateWing", Fences.Wing, 40, 260)
         {
@@ -137,7 +140,10 @@ static class Things
         Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Bridge(1) },
         TollBox = new("TollBox", Landmarks.TollBox, 30, 100) { Solids = [Post(0.2f, 1.4f)] },
-        LoneGate = new("LoneGate", Landmarks.LoneGate, 60, 500) { Solids = [Post(-2.5f, 0, 0.35f, 3.5f), Post(2.5f, 0, 0.35f, 3.5f)] },
+        LoneGate = new("LoneGate", Landmarks.LoneGate, 60, 500)
+        {
+            Solids = [Post(-2.5f, 0, 0.35f, 3.5f), Post(2.5f, 0, 0.35f, 3.5f), .. Wing(-2.35f, 0.2f, -150, 2.9f)],
+        },
         RaceBoard = new("RaceBoard", Signs.RaceBoard, 35, 220) { Solids = [Box(2.3f, 2.3f, 0.3f)] },
         Bell = new("Bell", Landmarks.Bell, 60, 900) { Solids = [Box(2.6f, 6, 2.6f, "Rock")], Shade = (2.5f, 0.4f, 6) },
         Fountain = new("Fountain", Landmarks.Fountain, 40, 250) { Solids = [Post(2.2f, 0.8f, "Rock")] },
