@@ -15,6 +15,8 @@ sealed partial class Model
     public bool IsHedge { get; init; }
     /// <summary>True for trees with a short stem: near the camera, leaves and boughs are only hidden together with the stem.</summary>
     public bool IsLowTree { get; init; }
+    /// <summary>True for signs at which horses stand: they are hidden while they are between the camera and the rider.</summary>
+    public bool IsSign { get; init; }
     public int Triangles => (m_solid.Count + m_leaves.Count) / 3;
     public bool HasSolid => m_solid.Count > 0;
     public bool HasLeaves => m_leaves.Count > 0;
@@ -34,8 +36,10 @@ sealed partial class Model
 
     void Face(int a, int b, int c) => (m_corners[a].Skin.IsLeafy() ? m_leaves : m_solid).AddRange([(uint)a, (uint)b, (uint)c]);
 
-    /// <summary>Added to the radius to tell the shader that it is that of a stem, or of a bough of a low tree.</summary>
-    const float StemGirth = 8, LowGirth = 4;
+    /// <summary>
+    /// Added to the radius to tell the shader that it is that of a stem, or of a bough of a low tree, or that this is a part of a sign.
+    /// </summary>
+    const float StemGirth = 8, LowGirth = 4, SignGirth = 16;
 
     /// <summary>A value instead of the glow: the shader draws the layers of a cliff.</summary>
     const float BareRock = -1;
@@ -55,7 +59,7 @@ sealed partial class Model
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
                 : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
-                    corner.Skin == Skin.Glossy ? 1 : -girth);
+                    IsSign ? -SignGirth : corner.Skin == Skin.Glossy ? 1 : -girth);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, 0, 0)
                 : SkinSheet.Pattern(corner.Skin);
         }
