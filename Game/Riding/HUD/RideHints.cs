@@ -10,11 +10,15 @@ sealed class RideHints : Component
     /// In seconds: after this time of riding the keys disappear, after this time of standing they return, and this long a message is shown.
     /// </summary>
     const float Learnt = 10, Lingers = 12, Read = 3.5f;
-    const float FadeSpeed = 3, AtFence = 3;
+    const float FadeSpeed = 3;
+    /// <summary>Seconds after a jump in which a horse that avoids the next obstacle has done nothing wrong.</summary>
+    const float Lands = 2;
+    /// <summary>Up to this distance from an obstacle in metres, the key for going backwards is shown.</summary>
+    const float Blocked = 2;
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
 
-    float m_ridden, m_stood, m_saysFor, m_refusedFor;
+    float m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     CanvasGroup? m_said;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
@@ -91,14 +95,15 @@ sealed class RideHints : Component
         bool isBackingUp = Horse.CurrentDesiredGaitIndex < 0, isFastest = Horse.CurrentDesiredGaitIndex == Horse.ForwardGaits.Count - 1;
         Halt.Active = isBackingUp;
         m_refusedFor -= Clock.Delta;
-        Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp;
+        m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;
+        Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp && IsBlocked(Horse);
         Walk.Active = !isMoving && !isBackingUp;
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
-        if (m_saysFor <= 0 && isMoving && !isBackingUp && Horse.RunsOut) ShowHint(Refused);
+        if (m_saysFor <= 0 && isMoving && !isBackingUp && Horse.RunsOut) ExplainRefusal(Horse);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
         m_saysFor -= Clock.Delta;
@@ -112,13 +117,22 @@ sealed class RideHints : Component
         Fade(Refused, said == Refused);
     }
 
-    /// <summary>The reason is only shown at fences, because it is obvious that a horse stops in front of a tree or a cliff.</summary>
     void OnRefusal()
     {
         m_refusedFor = Puzzled;
-        if (Horse && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse) is { JumpingCollider: not null, HitDistance: < AtFence })
-            ShowHint(Refused);
+        if (Horse) ExplainRefusal(Horse);
     }
+
+    /// <summary>
+    /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree.
+    /// </summary>
+    void ExplainRefusal(GameHorseController horse)
+    {
+        if (m_landedFor <= 0 && HorseObstacleManager.HeadsForJump(horse)) ShowHint(Refused);
+    }
+
+    static bool IsBlocked(GameHorseController horse) => HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse)
+        is { ObstacleDetected: true, HitDistance: < Blocked };
 
     void ShowHint(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 

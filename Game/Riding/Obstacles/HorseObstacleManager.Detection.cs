@@ -7,6 +7,10 @@ sealed partial class HorseObstacleManager
     const float LeastSight = 1.6f, RiddenSight = 4;
     /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
+    /// <summary>The height in metres at which even a log is hit, and a radius that doesn't fit between the posts of a gate wing.</summary>
+    const float Knee = 0.45f, Slender = 0.25f;
+
+    static readonly int s_fences = Layers.Number("Fence");
 
     void LookAhead()
     {
@@ -82,6 +86,24 @@ sealed partial class HorseObstacleManager
             result.Obstacle = fence.Collider;
         }
         return result;
+    }
+
+    /// <summary>
+    /// Whether the horse heads for a fence that it would jump at a canter: nothing else is in the way, neither before nor behind the fence.
+    /// </summary>
+    public static bool HeadsForJump(GameHorseController horse)
+    {
+        var motor = horse.CharacterMotor;
+        var way = motor.AlongGround(motor.Forward);
+        uint solids = SolidLayers.Walls | Layers.Mask("Fence");
+        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, Slender), out var hit)) return false;
+        if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences) return false;
+        var over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
+        float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
+        float depth = fence.Size.Z * fence.Transform.Scale.Z;
+        if (Vector3.Dot(over, way) < COS_ANGLE_45 || depth >= length) return false;
+        var landing = hit.Point + over * (depth + motor.Radius) + new Vector3(0, motor.StepHeight, 0);
+        return !Physics.Find(new(landing, over, length, solids, motor.Radius), out var next) || IsSlope(next);
     }
 
     /// <summary>Computer-controlled horses jump when their desired gait is fast enough, whatever their current speed is.</summary>
