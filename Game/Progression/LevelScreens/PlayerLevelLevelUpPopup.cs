@@ -41,6 +41,9 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         return null;
     }
 
+    /// <summary>Continues; in the first hour it would otherwise ask whether to leave the game.</summary>
+    public override void HandleCancelButton() => Close();
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
