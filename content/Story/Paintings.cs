@@ -127,8 +127,8 @@ static class Paintings
             .Look(0.4f, 5.1f, 1.6f, 0, 0, 1.25f, 34)
             .Lamp(-1.5f, 1.9f, 2.5f, 5, 8, 0xFFE0B0)
             .Lamp(1.6f, 2.8f, 2.2f, 4, 8, 0xFFF0DC)
-            .Horse("thistle", -0.1f, -0.4f, 80, HorsePortraitPose.HeroPose22)
-            .Person("Player", -0.75f, 0.8f, 165, PaintingPose.Greet(), "Smile"),
+            .Horse("thistle", -0.1f, -0.4f, 80, HorsePortraitPose.Standing)
+            .Person("Player", 0.05f, 0.75f, 140, PaintingPose.Greet(), "Smile"),
         ["note_well"] = easel => easel.Light(PaintingLight.Morning(110))
             .Look(201.8f, -14, 1.4f, 203.2f, -7, 1.3f, 38)
             .Horse("thistle", 203.4f, -7.8f, 215, HorsePortraitPose.HeroPose00)
