@@ -22,7 +22,7 @@ sealed class HorseTagsUI : Component, IInformationView<HorseModel>
     public static Box Build(HorseTagSources sources, bool useStoryObjectiveColours = false,
         RequiredAction action = RequiredAction.Undefined)
     {
-        var list = new Box("Tags") { new AnimatedFlowLayoutGroup { SpacingX = Gap.Hair, SpacingY = Gap.Hair } };
+        var list = new Box("Tags") { new AnimatedFlowLayoutGroup { SpacingX = Gap.Tight, SpacingY = Gap.Tight } };
         list.Add(new HorseTagsUI
         {
             TagParent = list, HorseTagSources = sources, UseStoryObjectiveColours = useStoryObjectiveColours,
