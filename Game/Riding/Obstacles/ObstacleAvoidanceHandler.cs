@@ -74,8 +74,9 @@ sealed class ObstacleAvoidanceHandler
         var way = ahead.HorizontalVelocity;
         var along = way.X * normal.Z - way.Z * normal.X >= 0 ? new Vector3(normal.Z, 0, -normal.X) : new(-normal.Z, 0, normal.X);
         float brake = Math.Clamp(-Vector3.Dot(normal, Normalise(way)), 0, 1);
-        // Beside a wall the rider's leg needs room, so the horse turns earlier the more slowly it approaches the wall.
-        float room = isRidden && ahead.Obstacle is BoxCollider ? Leg / MathF.Max(brake, 0.15f) : 0;
+        // Beside a wall the rider's leg needs room, so the horse turns earlier the more slowly it approaches the wall. It doesn't turn before
+        // a wall at which it is ridden straight.
+        float room = isRidden && ahead.Obstacle is BoxCollider && brake < Straight ? Leg / MathF.Max(brake, 0.15f) : 0;
         float distance = MathF.Max(ahead.HitDistance - room, 0);
         float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - distance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
         direction = Utils.Slerp(direction, along, near);

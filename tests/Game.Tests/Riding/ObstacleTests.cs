@@ -100,7 +100,7 @@ public class ObstacleTests
         });
         Ride(8);
         Assert.InRange(nearest, 0.55f, distance);
-        Assert.InRange(-ground.Place.X, 0.9f, 6);
+        Assert.InRange(-ground.Place.X, 0.9f, 8);
         Assert.InRange(horse.CurrentSpeed, horse.GetDesiredGaitStats(gait).Speed - 0.5f, 12);
     }
 
