@@ -7,8 +7,8 @@ sealed partial class HorseObstacleManager
     const float LeastSight = 1.6f, RiddenSight = 4;
     /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
-    /// <summary>The height in metres at which even a log is hit, and a radius that doesn't fit between the posts of a gate wing.</summary>
-    const float Knee = 0.45f, Slender = 0.25f;
+    /// <summary>Metres above the ground at which a sphere as wide as the horse touches even a log, but not the ground.</summary>
+    const float Knee = 0.65f;
 
     static readonly int s_fences = Layers.Number("Fence");
 
@@ -96,13 +96,13 @@ sealed partial class HorseObstacleManager
         var motor = horse.CharacterMotor;
         var way = motor.AlongGround(motor.Forward);
         uint solids = SolidLayers.Walls | Layers.Mask("Fence");
-        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, Slender), out var hit)) return false;
+        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, motor.Radius), out var hit)) return false;
         if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences) return false;
         var over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
         float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
         float depth = fence.Size.Z * fence.Transform.Scale.Z;
         if (Vector3.Dot(over, way) < COS_ANGLE_45 || depth >= length) return false;
-        var landing = hit.Point + over * (depth + motor.Radius) + new Vector3(0, motor.StepHeight, 0);
+        var landing = motor.Position + way * hit.Distance + over * (depth + motor.Radius * 2) + new Vector3(0, Knee, 0);
         return !Physics.Find(new(landing, over, length, solids, motor.Radius), out var next) || IsSlope(next);
     }
 

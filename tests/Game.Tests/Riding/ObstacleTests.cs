@@ -44,6 +44,21 @@ public class ObstacleTests
         Assert.InRange(distance, 0.6f * peak, 1.01f * peak);
     }
 
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(60, 0, false)]
+    [InlineData(0, -1, false)]
+    [InlineData(0, 2, false)]
+    public void A_fence_can_only_be_jumped_straight_and_with_nothing_else_in_the_way(float degrees, float pillarBehind, bool can)
+    {
+        using var ground = new RidingGround(Fence());
+        var pillar = new BoxCollider { Size = new(0.8f, 2, 0.8f) };
+        if (pillarBehind != 0) Scenes.Kept.Add(new SceneObject("Pillar", new(0.6f, 1, FenceAt + pillarBehind)) { pillar });
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(degrees));
+        ground.Horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * 3, Angles.Yaw(degrees));
+        Assert.Equal(can, HorseObstacleManager.HeadsForJump(ground.Horse));
+    }
+
     [Fact]
     public void No_fence_is_missed_at_a_low_frame_rate()
     {
