@@ -14,7 +14,8 @@ static class Fields
         (Things.Wall, [new(-92, -84), new(-102, -20), new(-92, 44), new(-104, 100)]),
         (Things.Hedge, [new(-36, -50), new(-34, 10), new(-44, 70)]),
         (Things.Wall, [new(-4, -112), new(14, -176), new(0, -238)]),
-        (Things.Hedge, [new(104, -150), new(74, -196), new(110, -246)]),
+        // Open at the corner, where a race leads through.
+        (Things.Hedge, [new(104, -150), new(83, -182)]), (Things.Hedge, [new(82, -207), new(110, -246)]),
         (Things.Wall, [new(-150, -70), new(-186, -104), new(-204, -150)]),
         (Things.Hedge, [new(-16, -236), new(-34, -296)]),
         (Things.Wall, [new(112, 126), new(64, 150), new(34, 204)]),
