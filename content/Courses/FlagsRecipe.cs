@@ -19,9 +19,13 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
         var map = ValleyMap.Read(baked.Get<string>("Valley/Map"));
         var crowd = PlacedThings.Current;
         var ridable = new Ridable(crowd, isGapOpen: false, jumps: true);
-        Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
-        Obstacles solids = new(crowd, signs), obstacles = new(crowd, signs, withBushes: true),
-            views = new(crowd, signs, withBushes: true, withSaplings: true);
+        Vector3[] posts =
+        [
+            .. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign),
+            .. map.Closures.SelectMany(Gate),
+        ];
+        Obstacles solids = new(crowd, posts), obstacles = new(crowd, posts, withBushes: true),
+            views = new(crowd, posts, withBushes: true, withSaplings: true);
         var layouts = new Dictionary<string, FlagCourseLayout>();
         foreach (var plan in FlagPlan.All)
         {
@@ -55,6 +59,17 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
                 fault(name, "competitorCount", $"the course has {layout.Starts.Length} places to start from");
             if (row.SlowTime < row.FastTime) fault(name, "slowTime", $"it is less than {row.FastTime}");
         }
+    }
+
+    /// <summary>The posts of an open gate between two regions, and points along its wing.</summary>
+    static IEnumerable<Vector3> Gate(Closure gate)
+    {
+        const int parts = 7;
+        const float length = 3.6f;
+        var turn = Angles.Yaw(gate.Heading);
+        var along = Vector3.Transform(Vector3.UnitX, Angles.Yaw(Barrier.OpenAngle)) * (length / parts);
+        yield return gate.Position - Vector3.Transform(Barrier.Hinge, turn);
+        for (int i = 0; i <= parts; i++) yield return gate.Position + Vector3.Transform(Barrier.Hinge + along * i, turn);
     }
 
     static void Check(FlagCourseLayout layout, FlagWays ways, Action<string, string> fault)
