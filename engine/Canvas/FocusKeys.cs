@@ -82,6 +82,7 @@ static class FocusKeys
         // If nothing was selected, this press only selects; the next one acts.
         bool wasShown = Focus.Selected != null;
         Focus.ByKeys = true;
+        if (Focus.Wake()) return;
         Focus.Settle();
         if (wasShown) Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
     }

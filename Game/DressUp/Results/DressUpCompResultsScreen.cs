@@ -68,6 +68,8 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         else SkipOnClick();
     }
 
+    protected override bool IsForReading => true;
+
     protected override SceneObject? FirstSelected => m_continueButtonUI.Active ? m_continueButtonUI : m_skipButtonUI;
 
     protected override async Task Fill(ContextData context)

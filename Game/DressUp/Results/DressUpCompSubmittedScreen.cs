@@ -71,6 +71,8 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         else m_timelineDirector?.Stop();
     }
 
+    protected override bool IsForReading => true;
+
     protected override SceneObject? FirstSelected => m_ui.Active ? m_continueButton : m_skipButton;
 
     protected override async Task Fill(ContextData context)

@@ -81,6 +81,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     }
 
     public override bool KeepsNoticesBack => true;
+    protected override bool IsForReading => true;
 
     public void ContinueOnClick()
     {

@@ -39,6 +39,8 @@ sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextD
 
     public void ContinueOnClick() => Close();
 
+    protected override bool IsForReading => true;
+
     protected override Task Fill(ContextData context)
     {
         m_title.Get<ASmartText>()!.Text = SmartTextParser.Escape(context.Horse.HorseName);

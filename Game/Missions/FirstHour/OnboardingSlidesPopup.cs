@@ -70,6 +70,8 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
 
     public override void HandleCancelButton() => CloseOnClick();
 
+    protected override bool IsForReading => true;
+
     protected override async Task Fill(ContextData context)
     {
         m_activeSlides = context.Slides;

@@ -106,6 +106,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         m_inputBlockTimer = state ? m_inputBlockTime : 0;
     }
 
+    protected override bool IsForReading => true;
+
     /// <summary>The first characters are loaded before the window appears.</summary>
     protected override async Task Fill(ContextData context)
     {

@@ -32,6 +32,8 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
         return null;
     }
 
+    protected override bool IsForReading => true;
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);

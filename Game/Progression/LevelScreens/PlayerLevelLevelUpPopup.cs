@@ -44,6 +44,8 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
     /// <summary>Continues; in the first hour it would otherwise ask whether to leave the game.</summary>
     public override void HandleCancelButton() => Close();
 
+    protected override bool IsForReading => true;
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);

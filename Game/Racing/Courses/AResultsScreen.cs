@@ -33,6 +33,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     protected virtual bool IsCounting => true;
 
     public override bool KeepsNoticesBack => true;
+    protected override bool IsForReading => true;
 
     public abstract void NextOnClick();
 

@@ -12,6 +12,8 @@ abstract class ARaceLevelUpScreen(GameMode mode, string poster) : HxWindow
     readonly Box m_previousLevel = Ui.Heading(RaceRanks.Name(mode, 0), TextSize.Heading, Palette.InkSoft),
         m_newLevel = Ui.Heading(RaceRanks.Name(mode, 1), TextSize.Display, Palette.Leather);
 
+    protected override bool IsForReading => true;
+
     protected abstract ARaceModel Progress { get; }
 
     public void Continue() => Close();

@@ -58,6 +58,8 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     public static void Launch(SelectedHorseBondLevelData bondLevelData) =>
         FlowManager.Instance.ReliableTriggerWithContext("BondLevelUpPopup", new ContextData(bondLevelData));
 
+    protected override bool IsForReading => true;
+
     protected override Task Fill(ContextData context)
     {
         var data = context.BondLevelData;

@@ -22,6 +22,8 @@ abstract class AMemberRewardsPopup<T> : HxWindow<T> where T : notnull
     /// <summary>Seconds for which the cards are shown before the amounts fly to the counters.</summary>
     public float FlyUpDelay { get; init; } = 1;
 
+    protected override bool IsForReading => true;
+
     protected abstract RewardItemList Rewards { get; }
 
     public void OnFlyUpsFinished()

@@ -44,6 +44,8 @@ sealed class OfferwallRewardPopup : HxWindow<RewardItem>
 
     public override void HandleCancelButton() => Continue();
 
+    protected override bool IsForReading => true;
+
     protected override Task Fill(RewardItem reward)
     {
         m_continuePressed = false;

@@ -12,6 +12,8 @@ using Quorvik.Windows;
 abstract class HxWindow : Window, IDarkenatorCanvasHandler
 {
     static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
+    /// <summary>Whether the window that lost the focus last was for reading.</summary>
+    static bool s_wasReading;
 
     readonly List<Action> m_atHide = [];
     TaskCompletionSource? m_gone;
@@ -54,6 +56,10 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public MenuFrameElements MenuFrameState { get; set; }
     /// <summary>True if toast messages must wait until the window is closed.</summary>
     public virtual bool KeepsNoticesBack => false;
+    /// <summary>
+    /// True if the player only reads here and presses "Continue". A press too many then opens nothing in the screen below.
+    /// </summary>
+    protected virtual bool IsForReading => false;
     /// <summary>The key of the title in the menu frame; empty for no title.</summary>
     public string HeaderStringKey { get; set; } = "";
 
@@ -205,7 +211,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
         m_lastButton = WindowHistory.Enter(this);
-        if (m_lastButton.Length > 0) Focus.Begin();
+        if (s_wasReading && !IsForReading) Focus.Rest();
+        else if (m_lastButton.Length > 0) Focus.Begin();
         // An area that uses the arrow keys itself, such as the horse in a care game, is no control but keeps the focus.
         if (LastButton is { IsActive: true } area && area.Get<Selectable>() == null) Focus.Select(area);
         if (m_isClosing) EnqueueTrigger("Close");
@@ -219,6 +226,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         PreviousWindow = Owner.Name;
+        s_wasReading = IsForReading;
         WindowHistory.Leave(this);
         if (Focused == this) Focused = null;
         return Task.CompletedTask;
@@ -255,6 +263,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         s_latestGainFocusWindowStack.Clear();
         ActiveWindow = Focused = null;
         PreviousWindow = "Boot";
+        s_wasReading = false;
         Shown = GainedFocus = Hidden = null;
     }
 }

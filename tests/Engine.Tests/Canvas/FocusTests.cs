@@ -41,6 +41,31 @@ public class FocusTests
         }
     }
 
+    [Fact]
+    public void After_a_text_quick_presses_do_nothing_and_a_later_one_only_selects()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("A", 0, 300, clicked), Button("B", 0, 0, clicked));
+        Focus.First = () => screen.Root.Transform.FindDeep("B")!.Owner;
+        Focus.Show();
+        Focus.Rest();
+        for (int i = 0; i < 6; i++)
+        {
+            screen.Key("Return");
+            App.Frame(20);
+        }
+        Assert.Null(Focus.Selected);
+        App.Frame(60);
+        screen.Key("Space");
+        Assert.Equal(("B", 0), (Focus.Selected?.Name, clicked.Count));
+        screen.Key("Return");
+        Assert.Equal(["B"], clicked);
+
+        Focus.Rest();
+        screen.Key("Up");
+        Assert.Equal("B", Focus.Selected?.Name);
+    }
+
     sealed class Look : Component, IControlLook
     {
         public void OnState(ControlState state, bool atOnce) { }

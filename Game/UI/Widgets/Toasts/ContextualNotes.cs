@@ -80,6 +80,8 @@ sealed class ContextualNotes
         {
             foreach (var note in notes)
                 if (!string.IsNullOrEmpty(note.Key)) await Read(note, stop);
+            // A press too many must not open anything in the screen below.
+            Focus.Rest();
         }
         finally { Show(default); }
     }
