@@ -28,7 +28,7 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                 HorsePicture.Framed(Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large })),
                 HorsePicture.Framed(Picture(new HorsePortraitUI
                 {
-                    ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "ranch",
+                    ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "meadow",
                 })),
             },
             Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
@@ -49,6 +49,8 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
 
     /// <summary>Continues; in the first hour it would otherwise ask whether to leave the game.</summary>
     public override void HandleCancelButton() => Close();
+
+    protected override bool IsForReading => true;
 
     protected override async Task OnShow(FlowContext context)
     {

@@ -86,6 +86,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         if (HxTutorialManager.Instance.IsFTUEComplete()) CelebrateAtHome();
         HxAnalytics.Progress.LevelUp.Player(currentLevel);
         HorseCosmeticManager.Instance.MarkUnlockedCosmeticsAsNew(previousLevel, currentLevel);
+        // The first picture shows the horse that the player rides. Without this, the list of levels would take it for level 1.
+        if (PlayerXPManager.Instance.GetLevelDef(currentLevel) is { } level) LevelPortraitChoice.GetHorses(level);
     }
 
     void OnClosetLevelUp(int previousLevel, int currentLevel)

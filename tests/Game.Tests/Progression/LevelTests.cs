@@ -75,6 +75,17 @@ public class LevelTests
         Assert.DoesNotContain(promised, tack => tack.Slot == HorseCosmeticSlot.TailAccessory);
     }
 
+    [Fact]
+    public void The_first_level_up_shows_the_ridden_horse()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Player.IncrementXP(Player.GetXPNeededForNextLevel(), "test");
+        App.Frame(3);
+        Assert.Equal(PlayerHorseManager.Instance.GetCurrentRidingHorse()!.ID,
+            LevelPortraitChoice.GetHorses(Player.GetLevelDef(Player.GetPlayerLevel())!).First!.ID);
+        Assert.Null(Player.GetLevelUpHorses(1));
+    }
+
     /// <summary>The pictures show all horses in turn, starting with the riding horse. A picture that was taken doesn't change.</summary>
     [Fact]
     public void The_pictures_of_levels_show_all_horses_in_turn()

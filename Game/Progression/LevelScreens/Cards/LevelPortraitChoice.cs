@@ -1,6 +1,23 @@
 /// <summary>Selects the player's horses for the picture of a level, so that all horses and coats appear in turn.</summary>
 static class LevelPortraitChoice
 {
+    /// <summary>The selected horses are saved, so the picture stays the same.</summary>
+    public static (HorseModel? First, HorseModel? Second) GetHorses(PlayerLevelDef level)
+    {
+        bool needSecond = BalancingManager.Get<HorsePortraitTable>().Get(level.HorsePortraitDataID)
+            is { SecondHorsePose: not HorsePortraitPose.None };
+        if (PlayerXPManager.Instance.GetLevelUpHorses(level.Level) is { HorseIDs: [var first, ..] } stored)
+        {
+            var known = PlayerHorseManager.Instance.GetHorse(first);
+            if (known != null) return (known, needSecond && stored.HorseIDs.Count > 1
+                ? PlayerHorseManager.Instance.GetHorse(stored.HorseIDs[1]) : null);
+        }
+        var chosen = ChooseHorses(needSecond);
+        if (chosen.First != null)
+            PlayerXPManager.Instance.SetLevelUpHorses(level.Level, chosen.First.ID, chosen.Second?.ID ?? HorseModel.NoHorse);
+        return chosen;
+    }
+
     public static (PlayerHorseModel? First, PlayerHorseModel? Second) ChooseHorses(bool needSecond)
     {
         var horses = PlayerHorseManager.Instance.GetOwnedHorses().Values.ToList();
