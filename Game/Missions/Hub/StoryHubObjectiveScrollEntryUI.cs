@@ -56,13 +56,15 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         m_lockedUI.SetActive(state == State.Locked);
         m_lockedGoButton.Active = false;
         if (state == State.Locked) ShowLock(objective);
-        m_recapButton.Active = state == State.Completed && MissionTasksManager.CanRecall(objective);
+        // In the first hour the player only reads here.
+        bool isOpen = HxTutorialManager.Instance.IsFTUEComplete();
+        m_recapButton.Active = isOpen && state == State.Completed && MissionTasksManager.CanRecall(objective);
         if (m_recapButton.Active) SetLabel(m_recapButton, MissionTasksManager.IsClue(objective) ? LookAgain : HearAgain);
-        m_goButtonUI.Active = task?.IsComplete() == false;
+        m_goButtonUI.Active = isOpen && task?.IsComplete() == false;
         m_goButtonUI.Name = $"Go {objective.ObjectiveID}";
         if (m_goButtonUI.Active) SetLabel(m_goButtonUI, MissionTasksManager.GetDeepLinkDescription(objective));
         m_separator.Active = showSeparator;
-        m_infoUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(objective);
+        m_infoUI.Active = isOpen && MissionTasksManager.Instance.DescNeedsInfoPopup(objective);
     }
 
     public virtual void GoOnClick()

@@ -32,11 +32,11 @@ sealed partial class StoryHubScreen
     {
         var list = StoryHubObjectivesScrollGrid.Build(out m_objectivesScrollGrid);
         list.Add(new LayoutElement { Flexible = new(1, 1) });
-        return new("Mission")
+        return new Box("Mission")
         {
             new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
             m_missionComposite, m_rewardItemListComposite, m_portraitComposite, About(), list,
-        };
+        }.Taught("Story.Page");
     }
 
     Box About()

@@ -34,11 +34,9 @@ static partial class FirstHour
             Conditions = After("PlayerLevelUp_LevelUp"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(MenuFrameElements.BackButton),
                 new FunnelEventAction(FunnelSteps.StoryScreen),
-                // Only the first mission is highlighted; later ones stay dark.
-                new HxShowDarkenatorAction("Story.Contents"), new SequentialContextualNoteAction("lesson.story.mission"),
-                new HideDarkenatorAction(),
+                new ReadLedgerAction(), ClosedFrame(),
             ],
         },
         new("Wardrobe_IntroConvo")
@@ -83,6 +81,24 @@ static partial class FirstHour
             ],
         },
     ];
+
+    /// <summary>Lets the player read until the screen is left. After a while an arrow points at the way back.</summary>
+    sealed class ReadLedgerAction : ATutorialAction
+    {
+        const string Contents = "Story.Contents", Page = "Story.Page", Back = "Frame.BackButton", Note = "lesson.story.mission";
+        const float SecondsWithoutArrow = 6;
+
+        public override Task Perform(CancellationToken stop)
+        {
+            double pointsAt = Clock.Now + SecondsWithoutArrow;
+            return new GuideAction(new InvertCondition(new HxTreeFlowCondition(TutorialHxWindow.StoryHubScreen)),
+                new(Contents, Note) { Choice = [Contents, Page, Back], NoteTarget = Page },
+                new(Back, Note)
+                {
+                    Choice = [Contents, Page], NoteTarget = Page, IsNoteApart = true, When = () => Clock.Now >= pointsAt,
+                }).Perform(stop);
+        }
+    }
 
     /// <summary>True when the player has seen the level-up screen.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
