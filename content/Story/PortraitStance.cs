@@ -45,7 +45,7 @@ static class PortraitStance
             .Hand(false, new(0.075f, 1.120f, 0.200f), new(-0.5f, 0.8f, 0.3f), new(-0.85f, -0.15f, 0.25f), new(0, 0.6f, 0.8f), 26)
             .Hand(true, new(-0.070f, 1.105f, 0.185f), new(0.5f, 0.8f, 0.3f), new(0.85f, -0.15f, 0.25f), new(0, 0.6f, 0.8f), 22),
         "Yolet" => Easy(1.5f).Trunk(Bone.Chest, -3, 3).OnHip(true)
-            .Hand(false, new(0.215f, 1.290f, 0.270f), new(-0.4f, 0.9f, 0.2f), new(0.02f, 0.95f, 0.15f), new(-0.75f, 0.05f, 0.55f), 34),
+            .Hand(false, new(0.010f, 1.235f, 0.245f), new(-0.35f, 1, 0.2f), new(-0.45f, 0.85f, 0.15f), new(-0.75f, -0.35f, 0.55f), 34),
         "Tamsa" => Easy(0).Trunk(Bone.Waist, 3).Trunk(Bone.Ribs, 4).Trunk(Bone.Chest, 4)
             .Hand(false, new(0.100f, 1.105f, 0.300f), new(-0.4f, 0.9f, 0.3f), new(-0.75f, -0.25f, 0.35f), new(0, 1, 0.05f), 74)
             .Hand(true, new(-0.020f, 1.135f, 0.300f), new(0.4f, 0.9f, 0.3f), new(0.85f, -0.25f, 0.25f), new(0, 0.6f, 0.8f), 30),
