@@ -108,10 +108,5 @@ sealed class BrushStrokeUI : Component
         mark.Transform.LocalScale = new(size);
     }
 
-    Vector2 ToCanvas(Transform place)
-    {
-        var screen = m_place.Eye.ToScreen(place.Position);
-        ((RectTransform)Transform).FromScreen(new(screen.X, screen.Y), out var local);
-        return local;
-    }
+    Vector2 ToCanvas(Transform point) => m_place.ToCanvas(Transform, point.Position);
 }

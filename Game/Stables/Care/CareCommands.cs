@@ -28,6 +28,7 @@ static class CareCommands
                 motion = manager?.HorseUI.Animator?.Now("Body").State,
                 spot = manager?.PlayerHorse?.FavouritePatSpotID,
                 spotAt = SpotInWindow(manager),
+                dirt = DirtInWindow(manager),
             };
         });
         Driver.AddState("patients", static () => GameState.Instance.HorseRehab.Horses.Values.Select(static patient => new
@@ -119,10 +120,18 @@ static class CareCommands
     }
 
     /// <summary>Returns where the favourite spot is, as the command `pointer` expects it: in pixels, with y from the top.</summary>
-    static float[]? SpotInWindow(HorseCareMinigameManager? manager)
+    static float[]? SpotInWindow(HorseCareMinigameManager? manager) =>
+        manager?.CurrentMinigame is HorseCareMinigameFavouritePat search ? InWindow(manager.Place, search.SpotPosition) : null;
+
+    /// <summary>Returns where the horse is still dirty.</summary>
+    static IEnumerable<float[]>? DirtInWindow(HorseCareMinigameManager? manager) =>
+        manager?.CurrentMinigame is HorseCareMinigameCurrying currying
+            ? currying.ActivePatches.Where(static patch => patch.CleaningProgress < 1)
+                .Select(patch => InWindow(manager.Place, patch.Transform.Position)) : null;
+
+    static float[] InWindow(CarePlace place, Vector3 point)
     {
-        if (manager?.CurrentMinigame is not HorseCareMinigameFavouritePat search) return null;
-        var at = On(manager.Place, search.SpotPosition);
+        var at = On(place, point);
         return [at.X, Display.Size.Y - 1 - at.Y];
     }
 

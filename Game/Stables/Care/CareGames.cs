@@ -92,7 +92,7 @@ static class CareGames
             CelebrationSequence = CareFilms.Celebration(place, "Groom", GameSounds.CoatShake, place.QuartersView),
         };
         manager.AddMinigame(CareMiniGameType.Currying, game);
-        return new("Currying", active: false) { game, game.CelebrationSequence, comb };
+        return new("Currying", active: false) { game, game.CelebrationSequence, DirtMarksUI.Build(place, game), comb };
     }
 
     static Box Patting(HorseCareMinigameManager manager, CareTouchArea touch)

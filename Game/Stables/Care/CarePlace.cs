@@ -69,6 +69,14 @@ sealed class CarePlace : Component
         return all;
     }
 
+    /// <summary>Returns where a point of the horse is seen, relative to an object of the interface.</summary>
+    public Vector2 ToCanvas(Transform parent, Vector3 point)
+    {
+        var screen = Eye.ToScreen(point);
+        ((RectTransform)parent).FromScreen(new(screen.X, screen.Y), out var local);
+        return local;
+    }
+
     /// <summary>Adds an effect that is removed when its game ends.</summary>
     public void AddEffect(HorseCareMinigameManager manager, SceneObject effect)
     {

@@ -4,6 +4,8 @@
 sealed class CurryingDirtPatchGroup : Component
 {
     const float Lift = 0.002f, Above = 0.12f;
+    /// <summary>The share of the pieces, those in the middle, that come off together at the end.</summary>
+    const float Core = 0.3f;
 
     readonly SkinPoint m_place;
     readonly Mesh m_template, m_mesh = new();
@@ -20,8 +22,7 @@ sealed class CurryingDirtPatchGroup : Component
         m_template = Bundle.Get<Mesh>($"Care/{kind}");
         m_bits = Bundle.Get<Vector3[]>($"Care/{kind}/Bits");
         (m_laid, m_middles) = (new Vector3[m_template.Positions.Length], new Vector3[m_bits.Length]);
-        m_falls = new float[m_bits.Length];
-        for (int i = 0; i < m_falls.Length; i++) m_falls[i] = (i * 0.618034f + 0.3f) % 1 * 0.86f;
+        m_falls = FallingTimes(m_bits.Length);
         m_dirtParticles = haze;
         (m_firstColourBaseAlpha, m_secondColourBaseAlpha) = (haze.ColourA.A, haze.ColourB.A);
     }
@@ -91,8 +92,12 @@ sealed class CurryingDirtPatchGroup : Component
         ShowBits(done);
     }
 
-    /// <summary>Returns the distance from the patch's centre.</summary>
-    public float DistanceTo(Vector3 place) => Vector3.Distance(place, Transform.Position);
+    /// <summary>Returns the distance of the patch's centre from a ray.</summary>
+    public float DistanceTo(Ray ray)
+    {
+        var place = Transform.Position;
+        return Vector3.Distance(place, ray.At(Vector3.Dot(place - ray.From, ray.Direction)));
+    }
 
     protected override void OnUpdate()
     {
@@ -125,6 +130,22 @@ sealed class CurryingDirtPatchGroup : Component
         var axis = Vector3.Cross(Vector3.UnitY, normal);
         return axis.LengthSquared() < 1e-8f ? Quaternion.Identity
             : Quaternion.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Clamp(normal.Y, -1, 1)));
+    }
+
+    /// <summary>
+    /// Returns for each piece at which cleaning progress it comes off. The pieces are sorted from the middle to the edge, and those at the
+    /// edge come off first. So the rest is always one clearly visible patch, and never a few specks that the player can't find.
+    /// </summary>
+    static float[] FallingTimes(int pieces)
+    {
+        const float scattered = 0.2f;
+        var times = new float[pieces];
+        for (int i = 0; i < pieces; i++)
+        {
+            float toEdge = i / (float)pieces, chance = (i * 0.618034f + 0.3f) % 1;
+            times[i] = toEdge < Core ? 1 : (1 - toEdge) / (1 - Core) * (1 - scattered) * 0.9f + scattered * 0.5f * chance;
+        }
+        return times;
     }
 
     void ShowBits(float done)

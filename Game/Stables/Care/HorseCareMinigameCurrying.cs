@@ -6,8 +6,10 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 {
-    /// <summary>Distance in metres from a patch's centre within which the comb works.</summary>
-    const float PatchReach = 0.17f;
+    /// <summary>
+    /// Distance in metres from a patch's centre within which the comb works: the comb's edge touches the dirt, also in large circles.
+    /// </summary>
+    const float PatchReach = 0.32f;
     /// <summary>
     /// In pixels. Longer movements are divided into steps of this length, so that a fast pointer cleans everything on its way.
     /// </summary>
@@ -29,6 +31,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     public override BondingActivity Activity => BondingActivity.Cleaning;
     public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
+    /// <summary>True while the player rubs dirt, and for a moment afterwards.</summary>
+    public bool IsCleaning => m_dustStop != 0;
 
     protected override CareTool Tool => CurryBrushDragImage;
 
@@ -99,8 +103,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     void Rub(Vector2 position, Vector2 way)
     {
         var ray = Eye.Ray(position);
-        bool isOnHorse = Manager.Place.Touch.Find(ray, out var hit);
-        var touched = isOnHorse ? PatchAt(hit.Point) : null;
+        var touched = PatchAt(ray);
         if (touched == null && m_lastTouchedDirtPatchGroup == null) return;
         m_lastTouchedDirtPatchGroup ??= touched;
         if (m_lastTouchedDirtPatchGroup is not { CleaningProgress: < 1 } patch)
@@ -108,7 +111,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
             m_lastTouchedDirtPatchGroup = null;
             return;
         }
-        PlayDust(isOnHorse ? hit.Point : patch.Transform.Position);
+        PlayDust(Manager.Place.Touch.Find(ray, out var hit) ? hit.Point : patch.Transform.Position);
         HideInstructions(showAfterDelay: true);
         patch.AddProgress(Travel(patch.Transform.Position, Eye.Ray(position - way), ray) * DragDirtRemoveFactor / Manager.Place.Touch.Size);
         var place = patch.Transform.Position;
@@ -121,11 +124,12 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         else Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
-    CurryingDirtPatchGroup? PatchAt(Vector3 place)
+    /// <summary>Finds the nearest dirty patch below the comb, even if its middle is beside the horse.</summary>
+    CurryingDirtPatchGroup? PatchAt(Ray ray)
     {
         var (found, nearest) = ((CurryingDirtPatchGroup?)null, PatchReach * Manager.Place.Touch.Size);
         foreach (var patch in m_activePatchGroups)
-            if (patch.CleaningProgress < 1 && patch.DistanceTo(place) is var away && away < nearest) (found, nearest) = (patch, away);
+            if (patch.CleaningProgress < 1 && patch.DistanceTo(ray) is var away && away < nearest) (found, nearest) = (patch, away);
         return found;
     }
 

@@ -121,6 +121,35 @@ public class CareTests
         }
     }
 
+    /// <summary>The circles go around the middle of the dirt, so large ones never touch it.</summary>
+    [Theory, InlineData(25, 250), InlineData(80, 200), InlineData(80, 600)]
+    public void Circles_of_any_size_get_the_dirt_off(float radius, float pixelsPerSecond)
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        Start(CareMiniGameType.Currying);
+        var currying = (HorseCareMinigameCurrying)manager.CurrentMinigame!;
+        float turn = 0, longest = 60 * 15;
+        var last = Hand();
+        currying.OnPointerDown(new() { Id = 3, Position = last });
+        for (int frame = 0; currying.Progress < 1; frame++)
+        {
+            Assert.True(frame < longest, $"The horse is still dirty: {currying.Progress}");
+            App.Frame();
+            turn += pixelsPerSecond / 60 / radius;
+            var now = Hand();
+            currying.OnDrag(new() { Id = 3, Position = now, Delta = now - last });
+            last = now;
+        }
+
+        Vector2 Hand()
+        {
+            var patch = currying.ActivePatches.First(static patch => patch.CleaningProgress < 1);
+            var at = manager.Place.Eye.ToScreen(patch.Transform.Position);
+            return new Vector2(at.X, at.Y) + new Vector2(MathF.Cos(turn), MathF.Sin(turn)) * radius;
+        }
+    }
+
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
     public void The_hand_is_visible_when_it_is_moved_by_keys()
