@@ -1,9 +1,9 @@
 /// <summary>An icon with an arrow that guides the player.</summary>
 sealed class WayfinderIconUI : Component
 {
-    const float Size = 60, ArrowAway = 40;
+    const float Size = 80, ArrowAway = 52;
     /// <summary>From the middle of the arrow to its tip.</summary>
-    const float Tip = 16;
+    const float Tip = 20;
     const string UsualPicture = "pin";
 
     /// <summary>Points to the right when the icon isn't rotated.</summary>
@@ -17,7 +17,7 @@ sealed class WayfinderIconUI : Component
 
     public static Box Build(out WayfinderIconUI icon)
     {
-        var tip = new Box("Arrow", Pin.At(Align.Centre, 36, 29, ArrowAway)) { Skin.Picture(Skin.Shape("pointer")) };
+        var tip = new Box("Arrow", Pin.At(Align.Centre, 44, 36, ArrowAway)) { Skin.Picture(Skin.Shape("pointer")) };
         tip.Transform.LocalRotation = MapIndicatorUI.Roll(-90);
         var plate = Skin.Surface("pad");
         (plate.Kind, plate.TakesPointers) = (ImageKind.Simple, false);
@@ -26,7 +26,7 @@ sealed class WayfinderIconUI : Component
             tip,
             new Box("Sign")
             {
-                plate, new Box("Picture", Pin.Fill(Size * 0.2f)) { Skin.Picture(Skin.CreamIcon(UsualPicture)).As(out var image) },
+                plate, new Box("Picture", Pin.Fill(Size * 0.15f)) { Skin.Picture(Skin.CreamIcon(UsualPicture)).As(out var image) },
             }.As(out var sign),
             (icon = new() { ArrowImage = tip, IconImage = image, Sign = sign }),
         };

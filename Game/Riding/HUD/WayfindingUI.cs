@@ -10,7 +10,7 @@ sealed class WayfindingUI : Component
     const int Most = 8;
     const float UsualTime = -1;
     /// <summary>From the middle of an icon to the tip of its arrow, in canvas units.</summary>
-    const float Reach = 56;
+    const float Reach = 72;
 
     static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
 

@@ -8,6 +8,8 @@ static class BarrelCourseBuilder
     /// Sizes of the trigger boxes in metres. They are wider than the visible rings, so that a slightly wide turn still counts.
     /// </summary>
     static readonly Vector3 s_ring = new(6, 5, 1.2f), s_gate = new(9, 5, 1.2f);
+    /// <summary>The width and height of rings and gates in metres.</summary>
+    static readonly Vector2 s_visible = new(5, 3);
     /// <summary>Radii for contacts in metres. They include the width of the horse, except for that of the barrel itself.</summary>
     const float BiteReach = 1.1f, BarrelReach = 0.4f, BarrelHeight = 0.9f;
 
@@ -24,7 +26,7 @@ static class BarrelCourseBuilder
         var spawn = new SceneObject("Start", layout.SpawnPosition.Place, layout.SpawnPosition.Turn);
         root.Add(spawn);
         root.Add(Gate("StartGate", layout.StartingLine, new BarrelRaceStartGate().As(out var start)));
-        var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish") };
+        var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish"), Size = s_visible };
         root.Add(Gate("FinishGate", layout.FinishLine, finishGuide,
             new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
         root.Add(PinkLine.Build(LineOf(course), layout.Line, out var line));
@@ -82,7 +84,7 @@ static class BarrelCourseBuilder
 
     static BarrelRacePrimaryIndicator Ring(CoursePose pose, string kind, SceneObject course)
     {
-        var guide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("barrel") };
+        var guide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("barrel"), Size = s_visible };
         var ring = new BarrelRacePrimaryIndicator { Wayfindable = guide };
         course.Add(new SceneObject("Ring", pose.Place, pose.Turn, Layer)
         {

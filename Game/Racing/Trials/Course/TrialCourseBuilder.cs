@@ -3,6 +3,7 @@ static class TrialCourseBuilder
 {
     /// <summary>Distance between the centre of a gate and its posts, in metres.</summary>
     public const float HalfGate = 3.1f;
+    const float ArchHeight = 5.5f;
     /// <summary>Height and depth of the trigger areas, and their distance from each other, in metres.</summary>
     const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
     /// <summary>
@@ -40,7 +41,10 @@ static class TrialCourseBuilder
 
     static SceneObject Gate(TrialGate gate, Material next, Material later, bool hasLamps, bool isLast)
     {
-        var guide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon(isLast ? "finish" : "flag") };
+        var guide = new WayfindableComponent
+        {
+            ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon(isLast ? "finish" : "flag"), Size = new(HalfGate * 2, ArchHeight),
+        };
         var arch = Part("TrialArch", later);
         var finish = Part("TrialFinish", next);
         var lamps = hasLamps ? Part("TrialLamps", next) : null;
