@@ -18,7 +18,10 @@ sealed class RideHints : Component
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
 
-    float m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
+    /// <summary>A horse that turns aside for fewer seconds has only touched a gate post or the end of a fence.</summary>
+    const float Brushes = 0.4f;
+
+    float m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     CanvasGroup? m_said;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
@@ -103,7 +106,8 @@ sealed class RideHints : Component
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
         if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
-        if (m_saysFor <= 0 && isMoving && !isBackingUp && Horse.RunsOut) ExplainRefusal(Horse);
+        m_ranOutFor = isMoving && !isBackingUp && Horse.RunsOut ? m_ranOutFor + Clock.Delta : 0;
+        if (m_saysFor <= 0 && m_ranOutFor > Brushes) ExplainRefusal(Horse);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
         m_saysFor -= Clock.Delta;
