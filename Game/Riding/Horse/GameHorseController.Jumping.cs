@@ -3,6 +3,9 @@
 /// </summary>
 sealed partial class GameHorseController
 {
+    /// <summary>Acceleration before a fence with a short run-up, in metres per second squared.</summary>
+    const float GATHERING = 10;
+
     static readonly NameId s_jump = "Jump";
 
     /// <summary>Progress of the jump from 0 to 1; -1 on the ground.</summary>
@@ -17,6 +20,18 @@ sealed partial class GameHorseController
     /// <summary>Whether the horse is fast enough and moves straight ahead.</summary>
     public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait
         && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
+
+    /// <summary>Speeds up more than usual, for a fence with a short run-up.</summary>
+    public bool GathersSpeed { get; set; }
+
+    /// <summary>Whether the rider asks for a canter and the horse can reach it before it must jump, from this distance in metres.</summary>
+    public bool CanGatherSpeed(float distance)
+    {
+        float speed = m_forwardGaits[m_minJumpTargetGait].Speed, takeOff = speed * m_jumpDuration * m_jumpPeakTime;
+        bool wantsCanter = m_quickStartActive || m_currentDesiredGaitIndex >= m_minJumpTargetGait;
+        return wantsCanter && m_currentSpeed >= 0 && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold
+            && speed * speed - m_currentSpeed * m_currentSpeed <= 2 * GATHERING * MathF.Max(distance - takeOff * 0.8f, 0);
+    }
 
     public void EnsureMinimumJumpSpeed()
     {

@@ -10,6 +10,14 @@ sealed partial class HorseObstacleManager
     /// <summary>Metres above the ground at which a sphere as wide as the horse touches even a log, but not the ground.</summary>
     const float Knee = 0.65f;
 
+    /// <summary>The directions in which a way round an obstacle is searched, in degrees; and how far behind it must lead, in metres.</summary>
+    static readonly float[] s_turnsAside = [15, -15, 30, -30, 45, -45];
+    const float Behind = 2;
+    /// <summary>A faster horse turns aside earlier and more gently, see <see cref="ObstacleAvoidanceHandler"/>.</summary>
+    const float Halting = 3;
+    /// <summary>The cosine of the largest angle between that way and the one straight over the obstacle.</summary>
+    const float LeastPast = 0.5f;
+
     static readonly int s_fences = Layers.Number("Fence");
 
     void LookAhead()
@@ -91,19 +99,50 @@ sealed partial class HorseObstacleManager
     /// <summary>
     /// Whether the horse heads for a fence that it would jump at a canter: nothing else is in the way, neither before nor behind the fence.
     /// </summary>
-    public static bool HeadsForJump(GameHorseController horse)
+    public static bool HeadsForJump(GameHorseController horse) => FindJump(horse, COS_ANGLE_45, out _);
+
+    /// <summary>Finds a fence in front of the horse that it could jump.</summary>
+    /// <param name="over">The direction straight over the fence.</param>
+    /// <param name="leastCosAngle">The cosine of the largest angle between this direction and that of the horse.</param>
+    public static bool FindJump(GameHorseController horse, float leastCosAngle, out Vector3 over)
     {
+        over = default;
         var motor = horse.CharacterMotor;
         var way = motor.AlongGround(motor.Forward);
         uint solids = SolidLayers.Walls | Layers.Mask("Fence");
         if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, motor.Radius), out var hit)) return false;
         if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences) return false;
-        var over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
+        over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
         float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
         float depth = fence.Size.Z * fence.Transform.Scale.Z;
-        if (Vector3.Dot(over, way) < COS_ANGLE_45 || depth >= length) return false;
+        if (Vector3.Dot(over, way) < leastCosAngle || depth >= length) return false;
         var landing = motor.Position + way * hit.Distance + over * (depth + motor.Radius * 2) + new Vector3(0, Knee, 0);
         return !Physics.Find(new(landing, over, length, solids, motor.Radius), out var next) || IsSlope(next);
+    }
+
+    /// <summary>
+    /// Returns the direction closest to the given one that leads past something narrow at which a ridden horse would stop, such as a tree, a
+    /// gate post or the end of a fence; null if there is nothing, or if it is too wide.
+    /// </summary>
+    public static Vector3? FindWayRound(GameHorseController horse, in ObstacleResult ahead, Vector3 direction)
+    {
+        var motor = horse.CharacterMotor;
+        if (!ahead.Obstacle || ahead.IsBorder || ahead.NeedsSpeed || horse.CurrentSpeed > Halting || ahead.HitDistance > RiddenSight
+            || Vector3.Dot(direction, motor.Forward) < COS_ANGLE_45) return null;
+        var face = Vector3.Normalize(ahead.HitNormal with { Y = 0 });
+        float depth = MathF.Max(-Vector3.Dot(motor.Forward, face), 0) * ahead.HitDistance + Behind;
+        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0);
+        bool isRight = Vector3.Cross(direction, face).Y >= 0;
+        uint solids = horse.ObstacleAvoidanceHandler!.ObstacleLayerMask | Layers.Mask("Fence");
+        foreach (float degrees in s_turnsAside)
+        {
+            var way = Vector3.Transform(direction, Angles.Yaw(isRight ? degrees : -degrees));
+            // It must lead behind the obstacle, not along it.
+            float past = -Vector3.Dot(way, face);
+            if (past > LeastPast && (!Physics.Find(new(from, motor.AlongGround(way), depth / past, solids, motor.Radius), out var hit)
+                || IsSlope(hit))) return way;
+        }
+        return null;
     }
 
     /// <summary>Computer-controlled horses jump when their desired gait is fast enough, whatever their current speed is.</summary>
@@ -113,15 +152,17 @@ sealed partial class HorseObstacleManager
     static void Notice(ref ObstacleResult result, Vector3 normal, float distance) =>
         (result.ObstacleDetected, result.HitNormal, result.HitDistance) = (true, normal, distance);
 
-    /// <summary>Returns true when the fence ahead can be jumped. The result also tells when the horse must take off.</summary>
+    /// <summary>Returns true when the fence ahead can be jumped. The result also tells when the horse must take off, or that it must be faster.</summary>
     bool EvaluateJumpingObstacle(Entry entry, ref ObstacleResult result)
     {
         var horse = entry.Horse;
         if (entry.Jump.Collider is not { } fence || !fence || horse.IsJumping()) return false;
         result.JumpingCollider = fence;
         var axis = fence.Transform.Forward;
-        float facing = Vector3.Dot(axis, horse.CharacterMotor.Forward), length = result.JumpingMaxDistance;
-        if (MathF.Abs(facing) <= m_validJumpingCosAngle || !WantsToJump(horse)) return false;
+        bool isReady = WantsToJump(horse);
+        float facing = Vector3.Dot(axis, horse.CharacterMotor.Forward),
+            length = isReady ? result.JumpingMaxDistance : horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
+        if (MathF.Abs(facing) <= m_validJumpingCosAngle) return false;
         if (fence is BoxCollider box && box.Size.Z * fence.Transform.Scale.Z / MathF.Abs(facing) >= length) return false;
         if (result.ObstacleDetected && result.HitDistance < length) return false;
 
@@ -130,13 +171,16 @@ sealed partial class HorseObstacleManager
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
         // Some horses are only checked ten times per second, so the time until the next check is included.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
+        if (!isReady && !horse.CanGatherSpeed(distance)) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
         // Doesn't jump when there is another fence too close behind this one.
         if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
             out var next)
             && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
+        result.NeedsSpeed = !isReady;
         // A deep fence is reached earlier than its centre.
-        result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;
+        result.JumpingObstacleDetected = isReady
+            && (distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f);
         return true;
     }
 }

@@ -32,6 +32,8 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     {
         /// <summary>Null for steep ground and for what the horse already touches.</summary>
         public Collider? Obstacle { get; set; }
+        /// <summary>Whether the horse can jump the fence ahead if it speeds up until then.</summary>
+        public bool NeedsSpeed { get; set; }
         /// <summary>Whether the obstacle is the invisible border of a closed region.</summary>
         public readonly bool IsBorder => Obstacle is { Surface: "" } && Obstacle.Owner.Layer == s_invisible;
     }

@@ -38,6 +38,7 @@ sealed class ObstacleAvoidanceHandler
         var flat = desiredDirection with { Y = 0 };
         var direction = flat.LengthSquared() > EPSILON_SQR ? Vector3.Normalize(flat) : horse.CharacterMotor.Forward;
         var wish = direction;
+        horse.GathersSpeed = ahead.NeedsSpeed;
         if (ahead.JumpingObstacleDetected && !horse.IsJumping())
         {
             if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
@@ -47,9 +48,12 @@ sealed class ObstacleAvoidanceHandler
         // it would creep along the wall at an angle.
         bool isHeldBack = horse.ActiveWallHit.IsHit && desiredSpeed > MinSpeedThreshold;
         float turns = 0;
-        if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
+        var round = horse.IsAIControlled || horse.IsJumping() || desiredSpeed <= 0 ? null
+            : HorseObstacleManager.FindWayRound(horse, ahead, direction);
+        if (round != null) direction = round.Value;
+        else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
             turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled);
-        horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
+        horse.RunsOut = round == null && turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
         if (!horse.IsAIControlled && !horse.IsJumping() && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
@@ -58,8 +62,8 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
-        return horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
-            || horse.IsStuckInPlace;
+        return round == null && (horse.ActiveWallHit.IsHit
+            && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace);
     }
 
     /// <summary>

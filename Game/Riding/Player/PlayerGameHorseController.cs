@@ -26,6 +26,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     StaminaBasedInputState m_inputLockState, m_prevInputState;
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
     bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
+    /// <summary>The direction over the fence from which the horse backs away.</summary>
+    Vector3? m_runUp;
 
     /// <summary>Seconds for which the horse ignores the controls after a refusal.</summary>
     public float HorseRefusalDuration { get; init; } = 1;
@@ -156,12 +158,22 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) m_backsUpAfterRefusal = false;
     }
 
+    /// <summary>
+    /// A horse that backs away from a fence turns until it could jump it. Without that, it would only reach the same corner again.
+    /// </summary>
+    Vector3? BacksAwayFrom(GameHorseController horse)
+    {
+        if (m_runUp == null && HorseObstacleManager.FindJump(horse, leastCosAngle: 0.25f, out var over)) m_runUp = over;
+        return m_runUp;
+    }
+
     /// <summary>One press backs the horse by a few steps. It only continues while the player holds the key.</summary>
     void EndBackingUp()
     {
         bool isAlone = m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
         m_backsUpAlone = isAlone ? m_backsUpAlone + Clock.Delta : 0;
         if (m_backsUpAlone >= BacksFor) SetTargetGaitIndex(0);
+        if (m_targetGaitIndex >= 0) m_runUp = null;
     }
 
     void UpdateQuickStartStopAndQuickTurn(GameHorseController horse, bool starts, bool stops, bool turnsQuickly, bool maySprint)
@@ -220,6 +232,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
             if (gait is 0) gait = 1;
         }
+        else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
         float speed = horse.GetDesiredGaitStats(gait).Speed;
         if ((Bushes ??= Bushes.Find()).Cover(horse.GetCurrentPosition())) speed *= SpeedInBush;
         // To back up, the horse keeps its heading and gets a negative speed.

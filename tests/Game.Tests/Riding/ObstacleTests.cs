@@ -89,6 +89,19 @@ public class ObstacleTests
         Assert.InRange(horse.CurrentSpeed, 5, 7);
     }
 
+    [Theory]
+    [InlineData(0.3f, true)]
+    [InlineData(12, false)]
+    public void A_ridden_horse_that_stands_before_a_post_walks_round_it(float width, bool passes)
+    {
+        using var ground = new RidingGround(new SceneObject("Post", new(0, 1, 2)) { new BoxCollider { Size = new(width, 2, 0.3f) } });
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        ground.Ride(5, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse,
+            horse.CharacterMotor.Forward, horse.GetDesiredGaitStats(2).Speed));
+        Assert.Equal(passes, ground.Place.Z > 4);
+    }
+
     /// <summary>The distance is measured from the middle of the horse, whose rider needs about half a metre on each side.</summary>
     [Theory]
     [InlineData(0, 2, 0.6f)]

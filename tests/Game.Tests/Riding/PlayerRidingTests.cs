@@ -117,6 +117,26 @@ public class PlayerRidingTests
         Assert.True(-ride.Ground.Place.Z > tapped + 6);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(45)]
+    public void A_horse_in_a_corner_of_a_paddock_backs_up_and_jumps_out(float heading)
+    {
+        using var ride = new Ride();
+        SceneObject Fence(Vector3 place, float turn) => new("Fence", place, Angles.Yaw(turn), "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(20, 1, 0.2f) },
+        };
+        Scenes.Kept.Add(Fence(new(-8.2f, 0, 1.8f), 0));
+        Scenes.Kept.Add(Fence(new(1.8f, 0, -8.2f), 90));
+        ride.Horse.OverridePositionAndRotation(default, Angles.Yaw(heading));
+        ride.Tap("S");
+        ride.Ground.Ride(4);
+        ride.Hold("W", true);
+        ride.Ground.Ride(3);
+        Assert.True(MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) > 4, $"The horse is still inside: {ride.Ground.Place}");
+    }
+
     [Fact]
     public void A_refusal_is_reported_once_and_input_is_briefly_ignored()
     {
