@@ -46,10 +46,15 @@ sealed class PersonIcons(BakedAssets baked)
         };
     }
 
-    /// <summary>Renders a head, or only one eye from near.</summary>
+    /// <summary>
+    /// Renders a head, or only one eye from near. Long hair hangs down the back, so it is shown with the shoulders and more from the side.
+    /// </summary>
     Picture Head(string face, string hair, PersonPaint colours, bool isEye = false)
     {
-        var canvas = new IconCanvas(isEye ? 0 : 18, isEye ? 0 : 4) { IsRound = isEye };
+        const float shoulders = 1.36f, side = 62;
+        var hanging = hair == Nothing ? [] : baked.Get<Mesh>($"Rider/{hair}/1").Positions.ToArray();
+        bool isLong = hanging.Any(static place => place.Y < shoulders);
+        var canvas = new IconCanvas(isEye ? 0 : isLong ? side : 18, isEye ? 0 : 4) { IsRound = isEye };
         var paint = colours.WithFace(baked.Get<Texture>($"Rider/{face}/Blood"), baked.Get<Texture>($"Rider/{face}/Marks"));
         var mesh = baked.Get<Mesh>($"Rider/{face}/0");
         var calm = new MeshData(mesh);
@@ -58,9 +63,12 @@ sealed class PersonIcons(BakedAssets baked)
         canvas.Add(mesh, i => places[i], paint.At);
         if (hair != Nothing)
         {
-            var locks = baked.Get<Mesh>($"Rider/{hair}/1");
-            var hanging = locks.Positions.ToArray();
-            canvas.Add(locks, i => hanging[i], paint.At);
+            canvas.Add(baked.Get<Mesh>($"Rider/{hair}/1"), i => hanging[i], paint.At);
+        }
+        if (isLong)
+        {
+            var body = baked.Get<Mesh>("Rider/Body/0");
+            canvas.Add(body, Standing(body, body.Positions.ToArray()), paint.Clothed, isFramed: false);
         }
         if (isEye) canvas.Frame = EyeOf(mesh, places, canvas);
         return canvas.Draw();
