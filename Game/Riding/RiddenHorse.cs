@@ -19,6 +19,7 @@ static class RiddenHorse
         var avatar = Avatars.Mount(rider, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
+        horse.Add(new DirtyCoat(rider));
         ride.Add(horse);
         var hud = GameScreen.Build(ride, out var touch);
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;

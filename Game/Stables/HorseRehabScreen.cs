@@ -191,6 +191,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_timerUI.Active = true;
         if (m_minigameManager.MinigameCompleted)
         {
+            // The horse stays clean when it moves to the stables, too.
+            if (m_dirtyHorse is { } cleaned)
+                cleaned.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
             GrowCloser(BondingActivity.Brushing);
             GameSaveManager.Instance.Save();

@@ -25,6 +25,7 @@ static class StableYard
         var body = Horses.Build(out horse);
         body.Transform.Place(On(s_horse, 0), Angles.Yaw(Front + Turn));
         body.Add(composite = new());
+        body.Add(new DirtyCoat(horse));
         body.Add(new HorseAtHome { Animator = horse.Animator! });
         MenuTime.UseRealTime(body);
         return new("Stable yard", active: false)

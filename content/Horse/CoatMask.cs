@@ -6,5 +6,5 @@ namespace Content;
 enum CoatMask
 {
     Points, Skin, Topline, Underside, Crest, Dorsal, Bars, Trunk, Dapples, Greying, Ticking, Streaks,
-    Tobiano, Frame, Blanket, Spots, Flecks, Mottles, Star, Stripe, Snip, Sock, Iris,
+    Tobiano, Frame, Blanket, Spots, Flecks, Mottles, Star, Stripe, Snip, Sock, Iris, Mud, Dust,
 }

@@ -115,6 +115,8 @@ static class HorseMasks
                 return MathF.Max(fleck.Id / share, fleck.Near / radius) / 2;
 
             case CoatMask.Mottles: return Cloud(g * 62, 2);
+            case CoatMask.Mud: return Mud(p);
+            case CoatMask.Dust: return Dust(p);
 
             case CoatMask.Star:
                 float below = head.Z - 0.115f;
@@ -148,5 +150,24 @@ static class HorseMasks
         float ends = 0.5f * Ramp(0.13f, 0.02f, head.Z) + 0.3f * Ramp(0.50f, 0.58f, head.Z);
         float ragged = 0.16f * (Cloud(g * 30, 2) - 0.5f) + 0.035f * (Smooth(g * 130) - 0.5f);
         return MathF.Abs(head.X - sway) / wide + ends + ragged + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
+    }
+
+    /// <summary>Splashes of mud on the legs, less of them further up.</summary>
+    static float Mud(Vector3 p)
+    {
+        var drop = Cells(p * new Vector3(34, 26, 30));
+        float splashes = 0.75f * drop.Near / (0.22f + 0.38f * drop.Id) + 0.45f * p.Y - 0.05f;
+        return MathF.Min(splashes, p.Y / 0.55f + 0.9f * (Cloud(p * new Vector3(30, 10, 30), 3) - 0.5f));
+    }
+
+    /// <summary>Streaks of dust on the sides, where the horse lay on the ground.</summary>
+    static float Dust(Vector3 p)
+    {
+        var side = p with { X = MathF.Abs(p.X) };
+        float lain = MathF.Min(Lying(new(0.2f, 1.24f, -0.66f), 0.24f),
+            MathF.Min(Lying(new(0.22f, 1.08f, 0.46f), 0.18f), Lying(new(0.26f, 1.0f, -0.05f), 0.26f)));
+        return lain + 1.3f * (Cloud(p * new Vector3(30, 34, 15), 4) - 0.5f);
+
+        float Lying(Vector3 middle, float wide) => 0.5f * Vector3.Distance(side, middle) / wide;
     }
 }

@@ -1,11 +1,20 @@
 using HorseMotion;
 
 /// <summary>The skeleton of a horse. Applies the horse's proportions to bones, hair and gaits. Belongs to the root of the body.</summary>
-sealed class HorseFigure(Transform[] bones, HorseReins reins) : Component
+sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) : Component
 {
+    static readonly NameId s_dirt = "_Dirt";
+
     /// <summary>In the order of Skeleton.</summary>
     public Transform[] Bones => bones;
     public HorseReins Reins => reins;
+
+    /// <summary>How dirty the coat is: up to 0.5 only the legs, at 1 the body, too.</summary>
+    public float Dirt
+    {
+        get;
+        set => coat[s_dirt] = field = value;
+    }
 
     public HorseProportions Proportions
     {

@@ -32,7 +32,8 @@ static class HorseTemplates
     /// <summary>The skin with its bones. Each horse has its own material, because each blinks separately.</summary>
     public static SceneObject Skin(Transform[] bones, out SkinnedRenderer renderer)
     {
-        renderer = new() { Bones = bones, Materials = { new("Horse/Coat") } };
+        renderer = new() { Bones = bones, Materials =
+            { new("Horse/Coat") { ["_DirtMap"] = Bundle.Get<Texture>("Horse/Coat/Dirt") } } };
         return new("Skin", layer: "Horse") { renderer, Details("Body"), new HorseVisualDataBodyHandler() };
     }
 

@@ -35,7 +35,8 @@ static class Horses
         var skin = HorseTemplates.Skin(bones, out var renderer);
         return new("Horse", layer: "Horse")
         {
-            animator, new HorseSteps(), root, strap, skin, reins, new HorseFigure(bones, reins), new HorseBlink(renderer.Materials[0]!),
+            animator, new HorseSteps(), root, strap, skin, reins, new HorseFigure(bones, reins, renderer.Materials[0]!),
+            new HorseBlink(renderer.Materials[0]!),
             new Springs
             {
                 Roots = [bones[(int)Bone.Tail1]], Stiffness = 0.8f, AlongChain = s_softer, Damping = 0.04f, Friction = 0.26f,

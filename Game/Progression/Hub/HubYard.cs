@@ -15,6 +15,7 @@ static class HubYard
         var horse = Horses.Build(out Horse3DInstanceUI instance);
         horse.Transform.Place(Ground.At(s_place), Angles.Yaw(HorseTurn));
         horse.Add(horseView = new());
+        horse.Add(new DirtyCoat(instance));
         var rider = Avatars.Build();
         rider.Transform.Place(Ground.At(s_place, HorseTurn, s_shoulder), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());

@@ -44,6 +44,9 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
         horse.BondActivityLastCompletionTime.GetValueOrDefault((int)activity) + GetBondActivityCoolDown(activity)
         - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
 
+    /// <summary>Returns whether the horse needs the curry comb.</summary>
+    public bool IsDirty(PlayerHorseModel horse) => GetSecondsUntilActivity(horse, BondingActivity.Cleaning) < 0;
+
     /// <summary>Returns a horse that can be groomed now, preferably the ridden one; null if all of them are clean.</summary>
     public PlayerHorseModel? FindHorseToGroom()
     {
@@ -52,7 +55,7 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
             .MaxBy(horse => horse.ID == PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
 
         bool CanBeGroomed(PlayerHorseModel horse) =>
-            GetSecondsUntilActivity(horse, BondingActivity.Cleaning) < 0 || GetSecondsUntilActivity(horse, BondingActivity.Brushing) < 0;
+            IsDirty(horse) || GetSecondsUntilActivity(horse, BondingActivity.Brushing) < 0;
     }
 
     /// <summary>Counted from the previous level; 0 for a level that doesn't exist.</summary>

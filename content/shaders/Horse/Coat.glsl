@@ -7,6 +7,9 @@ property texture _BaseMap = grey     // the coat texture, alpha up to 0.2: share
 property texture _BaseFixedMap = grey // red and green: normal, blue: ambient occlusion, alpha: direction of the hairs
 property colour _Lid = #2F2928
 property float _Blink = 0
+property texture _DirtMap = black    // red: mud on the legs, green: dust on the body
+property colour _DirtTint = #7E6B57
+property float _Dirt = 0             // up to 0.5 only the legs are dirty, at 1 the body too
 
 void shade(in Vertex v, inout Surface s) {
     vec4 coat = texture(_BaseMap, v.Uv0.xy), fine = texture(_BaseFixedMap, v.Uv0.xy);
@@ -22,11 +25,16 @@ void shade(in Vertex v, inout Surface s) {
     // The upper eyelid is only drawn on the eyeball; lashes darken its edge and the area below.
     float belowLid = mix(1.45, 0.45, _Blink) - v.Uv0.w, wet = eye * smoothstep(-0.04, 0.04, belowLid);
     vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
-    colour *= mix(0.12, 1.04, fine.b);
+    float dirt = 0.0;
+    if (_Dirt > 0.0) {
+        vec2 places = texture(_DirtMap, v.Uv0.xy).rg;
+        dirt = max(places.r * min(_Dirt * 2.0, 1.0), places.g * max(_Dirt * 2.0 - 1.0, 0.0)) * (1.0 - eye) * 0.7;
+    }
+    colour = mix(colour, _DirtTint.rgb, dirt) * mix(0.12, 1.04, fine.b);
 
     // A groomed coat reflects light in its own colour. The reflection is part of the base colour, so that shadows darken it without extra
     // cost.
-    float hairs = fine.b * fine.b * (1.0 - coat.a) * (0.75 + 0.5 * fine.a) * (1.0 - 0.9 * colour.g);
+    float hairs = fine.b * fine.b * (1.0 - coat.a) * (0.75 + 0.5 * fine.a) * (1.0 - 0.9 * colour.g) * (1.0 - dirt);
     vec3 tint = sqrt(colour) * 0.7 + colour * 0.8 + 0.045;
     float broad = pow(toSun, 12.0), narrow = broad * broad * broad * broad;
     s.Colour = vec4(colour * (0.92 - 0.25 * away * hairs) + (tint * (0.07 * broad) + (tint + 0.04) * (0.26 * narrow)) * hairs, 1.0);

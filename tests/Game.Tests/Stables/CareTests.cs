@@ -150,6 +150,28 @@ public class CareTests
         }
     }
 
+    [Fact]
+    public void A_horse_looks_dirty_until_it_is_groomed()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        var body = Horses.Build(out Horse3DInstanceUI horse);
+        body.Add(new DirtyCoat(horse));
+        Scenes.Kept.Add(body);
+        horse.Init(ridden);
+        TestGame.Until(() => horse.Initialised);
+        App.Frame(2);
+        float saddled = horse.Figure.Dirt;
+        horse.TackHidden = true;
+        App.Frame();
+        Assert.True(saddled > 0 && horse.Figure.Dirt > saddled);
+
+        ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        (body.Active, body.Active) = (false, true);
+        App.Frame();
+        Assert.Equal(0, horse.Figure.Dirt);
+    }
+
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
     public void The_hand_is_visible_when_it_is_moved_by_keys()
