@@ -15,8 +15,8 @@ sealed partial class Model
     public bool IsHedge { get; init; }
     /// <summary>True for trees with a short stem: near the camera, leaves and boughs are only hidden together with the stem.</summary>
     public bool IsLowTree { get; init; }
-    /// <summary>True for signs at which horses stand: they are hidden while they are between the camera and the rider.</summary>
-    public bool IsSign { get; init; }
+    /// <summary>True for signs and bales: they are hidden while they are between the camera and the rider.</summary>
+    public bool HidesWhole { get; init; }
     public int Triangles => (m_solid.Count + m_leaves.Count) / 3;
     public bool HasSolid => m_solid.Count > 0;
     public bool HasLeaves => m_leaves.Count > 0;
@@ -59,7 +59,7 @@ sealed partial class Model
             mesh.Colours[i] = new(Byte(corner.Tint.X), Byte(corner.Tint.Y), Byte(corner.Tint.Z), Byte(corner.Sky * 255));
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
                 : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
-                    IsSign ? -SignGirth : corner.Skin == Skin.Glossy ? 1 : -girth);
+                    HidesWhole ? -SignGirth : corner.Skin == Skin.Glossy ? 1 : -girth);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, 0, 0)
                 : SkinSheet.Pattern(corner.Skin);
         }

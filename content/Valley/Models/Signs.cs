@@ -35,7 +35,7 @@ static class Signs
     /// <summary>A signpost. Its arms have absolute directions, so the model must not be rotated.</summary>
     public static Model Signpost(int detail, params ReadOnlySpan<(string Text, float Heading)> arms)
     {
-        var model = new Model { IsSign = true };
+        var model = new Model { HidesWhole = true };
         model.Slab(new(0, -0.3f, 0), new(0.15f, 3.15f, 0.15f), Paint.Weathered * 0.9f, Skin.Timber, 0.05f);
         Arms(model, detail, 2.6f, arms);
         return model;
@@ -44,7 +44,7 @@ static class Signs
     /// <summary>Only the arms, for the post of a fast travel point; they are below its board.</summary>
     public static Model Arms(int detail, params ReadOnlySpan<(string Text, float Heading)> arms)
     {
-        var model = new Model { IsSign = true };
+        var model = new Model { HidesWhole = true };
         Arms(model, detail, 1.58f, arms);
         return model;
     }
@@ -69,7 +69,7 @@ static class Signs
     /// </summary>
     public static Model Waymark(int detail, string name)
     {
-        var model = new Model { IsSign = true };
+        var model = new Model { HidesWhole = true };
         const float high = 0.17f, margin = 0.14f;
         float wide = MathF.Max(1.3f, Lettering.Width(name, high) + 2 * margin + 0.1f);
         model.Slab(new(0, -0.3f, 0), new(0.19f, 3.35f, 0.19f), Paint.Oak, Skin.Timber, 0.05f);

@@ -6,7 +6,7 @@ static class Yardware
     /// <summary>A round bale on its side, with visible rings at both ends.</summary>
     public static Model Bale(int detail)
     {
-        var model = new Model();
+        var model = new Model { HidesWhole = true };
         int sides = detail == 0 ? 16 : 8, rings = detail == 0 ? 5 : 1;
         var straw = Paint.Straw * 1.04f;
         model.Tube([new(-0.6f, 0.62f, 0, 0.62f), new(-0.52f, 0.62f, 0, 0.7f), new(0.52f, 0.62f, 0, 0.7f), new(0.6f, 0.62f, 0, 0.62f)],
