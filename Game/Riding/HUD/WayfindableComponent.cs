@@ -7,6 +7,9 @@ sealed class WayfindableComponent : Component, IWayfindable
     /// <summary>Trees up to this distance from the camera hide nothing: they are drawn transparently, or soon passed.</summary>
     const float Near = 6.5f;
 
+    /// <summary>The height of a target in the picture, relative to its distance, below which it is too small to be noticed.</summary>
+    const float Tiny = 0.05f;
+
     /// <summary>Positions on an arch: the shares of half its width and of its height.</summary>
     static readonly Vector2[] s_points = [new(-1, 0.4f), new(1, 0.4f), new(-0.7f, 0.8f), new(0.7f, 0.8f), new(0, 1)];
 
@@ -20,7 +23,8 @@ sealed class WayfindableComponent : Component, IWayfindable
     public bool ShowArrow { get; init; }
     public Sprite? WayfinderSprite { get; init; }
     /// <summary>
-    /// The width and height of the target in metres. If it is set, the sign is also shown while trees, hills or houses hide the target.
+    /// The width and height of the target in metres. If it is set, the sign is also shown while the target is far away, or while trees, hills
+    /// or houses hide it.
     /// </summary>
     public Vector2 Size { get; init; }
 
@@ -49,12 +53,13 @@ sealed class WayfindableComponent : Component, IWayfindable
         return m_isHidden;
     }
 
-    /// <summary>Whether the player can see less than two of five points of the target.</summary>
+    /// <summary>Whether the target is tiny, or the player can see less than two of its five points.</summary>
     bool LooksHidden()
     {
         if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } camera) return false;
         var trees = Scenes.FindFirst<TerrainTreeInstancingHandler>();
         var (eye, target, side) = (camera.Transform.Position, Target ?? Transform, Size.X / 2);
+        if (Size.Y < Tiny * Vector3.Distance(eye, target.Position)) return true;
         int seen = 0;
         foreach (var at in s_points)
         {
