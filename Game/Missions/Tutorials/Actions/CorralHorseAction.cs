@@ -13,6 +13,8 @@ sealed class CorralHorseAction : ATutorialAction
     public string BefriendHorseInstructionKey { get; init; } = "";
     public string GetIntoRingInstructionKey { get; init; } = "";
     public string StayInRingInstructionKey { get; init; } = "";
+    /// <summary>Shown in the ring while the player gallops.</summary>
+    public string SlowDownInstructionKey { get; init; } = "";
     /// <summary>Shown when the player has lost the horse; the marker appears immediately then.</summary>
     public string LostHorseInstructionKey { get; init; } = "";
     public float CorrallingRingSizeMultiplier { get; init; } = 1.5f;
@@ -27,6 +29,9 @@ sealed class CorralHorseAction : ATutorialAction
     public Func<Sprite?>? WayfinderSprite { get; init; }
     /// <summary>Seconds between the first approach and the explanation.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
+
+    /// <summary>Seconds for which the request to slow down is shown at least.</summary>
+    const float LeastReading = 2;
 
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
@@ -58,6 +63,8 @@ sealed class CorralHorseAction : ATutorialAction
         WayfinderShownReason m_wayfinderShownReason;
         bool m_waitingForBefriendCinematic, m_hasShownSlides;
 
+        bool m_isInRing;
+
         public Run(CorralHorseAction lesson, CancellationToken stop)
         {
             m_lesson = lesson;
@@ -72,6 +79,7 @@ sealed class CorralHorseAction : ATutorialAction
             FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
             ShowText(lesson.SearchForHorseInstructionKey);
             Search();
+            CalmPlayer(m_run.Token).Forget();
             // After a restart, the horse may already be close to the player.
             if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
                 || corralling.GetCorrallingHorseTransform()?.Owner.Get<Horse3DInstanceGameAI>() is not { } horse) return;
@@ -172,11 +180,37 @@ sealed class CorralHorseAction : ATutorialAction
             if (horse.Owner.Get<AIStateCorralling>() is { } mind) mind.WaitsForPlayer = true;
         }
 
-        void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.StayInRingInstructionKey);
-        void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.GetIntoRingInstructionKey);
+        void OnHorseCorrallingActive(Horse3DInstanceGameAI horse)
+        {
+            m_isInRing = true;
+            ShowText(m_lesson.StayInRingInstructionKey);
+        }
+
+        void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse)
+        {
+            m_isInRing = false;
+            ShowText(m_lesson.GetIntoRingInstructionKey);
+        }
+
+        /// <summary>Asks a player who gallops beside the horse to slow down. The horse is patient and stays.</summary>
+        async Task CalmPlayer(CancellationToken stop)
+        {
+            while (true)
+            {
+                await Loop.Until(() => m_isInRing && IsHasty(), stop);
+                ShowText(m_lesson.SlowDownInstructionKey);
+                await Loop.Delay(LeastReading, TimeKind.Game, stop);
+                await Loop.Until(() => !m_isInRing || !IsHasty(), stop);
+                if (m_isInRing) ShowText(m_lesson.StayInRingInstructionKey);
+            }
+        }
+
+        static bool IsHasty() => MountHorseManager.Instance?.PlayerHorse.HorseController is { } horse
+            && horse.CurrentSpeed > horse.ForwardGaits[^2].Speed + 1;
 
         void OnHorseCorrallingResetOrFinished(Horse3DInstanceGameAI horse)
         {
+            m_isInRing = false;
             if (horse.ScoutedHorseModel?.State != ScoutedHorseState.Befriended)
             {
                 ShowText(m_lesson.LostHorseInstructionKey);

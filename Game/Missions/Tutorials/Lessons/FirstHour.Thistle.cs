@@ -80,6 +80,7 @@ static partial class FirstHour
                 {
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
+                    SlowDownInstructionKey = "lesson.thistle.hasty",
                     LostHorseInstructionKey = "lesson.thistle.lost",
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // There are several willows in the meadow.
