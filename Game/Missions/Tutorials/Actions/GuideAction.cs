@@ -24,9 +24,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string LitTarget { get; init; } = "";
         /// <summary>Leaves the text at its usual place, when there is no room for it beside the arrow.</summary>
         public bool IsNoteApart { get; init; }
-        /// <summary>Makes the text narrower, so that it doesn't cover what is beside it.</summary>
-        public bool IsNoteNarrow { get; init; }
-        /// <summary>The text is placed above this target, when there is no arrow; empty for the usual place.</summary>
+        /// <summary>The text is placed above this target, when it isn't beside an arrow; empty for the usual place.</summary>
         public string NoteTarget { get; init; } = "";
         /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
@@ -138,7 +136,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);
-        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow, way.IsNoteNarrow);
+        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow);
         if (arrow == m_arrow) return;
         m_arrow = arrow;
         var arrows = TutorialViewController.Instance.Arrows;

@@ -101,7 +101,11 @@ static partial class FirstHour
                     new FunnelEventAction(FunnelSteps.TimeTrial),
                     new GuideAction(new FinishTimeTrialAction(),
                         new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
-                        new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true) { IsNoteNarrow = true }),
+                        // Above the map, because beside the arrow the text would cover the horse's name.
+                        new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true)
+                        {
+                            IsNoteApart = true, NoteTarget = "TimeTrialOverview.Map",
+                        }),
                     new WaitForConditionAction(RewardsShown)),
                 new SetTimeTrialOverrideAction(Trial, add: false),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen)),

@@ -48,7 +48,7 @@ sealed partial class TimeTrialOverviewScreen
         scene.AddPage(screen, "game_modes.time_trials.title", RaceOverview.Page(
             [screen.m_timeTrialDataComposite, screen.m_npcChallengerDataComposite],
             [
-                TrialCards.Picture(PictureWidth),
+                TrialCards.Picture(PictureWidth).Taught("TimeTrialOverview.Map"),
                 TrialCards.Name(TextSize.Title), TrialCards.Facts(), TrialCards.Best(), screen.m_hasBonusStars,
                 screen.m_doesntHavePersonalBest, screen.Challenge, screen.Rewards,
             ],

@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// <summary>Shows the notes that guide new players: a single one, or several through which the player pages.</summary>
 sealed class ContextualNotes
 {
-    const float Width = 720, NarrowWidth = 560, NarrowerWidth = 460, NarrowestWidth = 360, ArrowRoom = 156;
+    const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156;
 
     static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
@@ -33,8 +33,7 @@ sealed class ContextualNotes
     };
 
     /// <summary>Places the note at the other end of an arrow that points at something.</summary>
-    /// <param name="isNarrow">Whether something beside the note must stay visible.</param>
-    public void PlaceBeside(RectTransform about, HighlightOrientation arrow, bool isNarrow = false)
+    public void PlaceBeside(RectTransform about, HighlightOrientation arrow)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
         var (all, place) = (room.Rect, about.In(room));
@@ -47,8 +46,8 @@ sealed class ContextualNotes
         };
         var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
         // Beside a wide control the note is narrower, so that it doesn't cover the arrow.
-        float most = isNarrow ? NarrowerWidth : NarrowWidth;
-        float width = back.X == 0 ? most : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, most);
+        float width = back.X == 0 ? NarrowWidth
+            : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, NarrowWidth);
         if (m_clear.Enabled || arrow != m_arrow || width != m_width)
         {
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);

@@ -69,8 +69,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
     /// <summary>Places the note beside an arrow that points at something.</summary>
-    public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow, bool isNarrow = false) =>
-        m_notes.PlaceBeside(about, arrow, isNarrow);
+    public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow) => m_notes.PlaceBeside(about, arrow);
 
     /// <summary>Shows several notes one after the other; ends when the player has read the last one.</summary>
     public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)
