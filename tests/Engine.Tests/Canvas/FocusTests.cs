@@ -57,7 +57,9 @@ public class FocusTests
         Assert.Null(Focus.Selected);
         App.Frame(60);
         screen.Key("Space");
+        screen.Key("Return");
         Assert.Equal(("B", 0), (Focus.Selected?.Name, clicked.Count));
+        App.Frame(60);
         screen.Key("Return");
         Assert.Equal(["B"], clicked);
 
