@@ -97,6 +97,11 @@ sealed class DailyLogInPopup : HxWindow
         else GoOn();
     }
 
+    /// <summary>After the last reward the popup closes at once, so the player comes to the yard from reading the reward.</summary>
+    protected override bool IsForReading => IsOver;
+
+    bool IsOver => m_hasShownGift && !Calendars.HasAnyUnclaimedDays();
+
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
@@ -108,7 +113,7 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        if (m_hasShownGift && !Calendars.HasAnyUnclaimedDays())
+        if (IsOver)
         {
             // The player has just confirmed the reward, and nothing is left to do here.
             Close();
