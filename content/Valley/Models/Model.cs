@@ -60,7 +60,8 @@ sealed partial class Model
             mesh.Uv(0)[i] = corner.Skin.IsLeafy() ? new(SkinSheet.Place(corner.Skin, corner.Uv), corner.Card.X, corner.Card.Y)
                 : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
                     HidesWhole ? -SignGirth : corner.Skin == Skin.Glossy ? 1 : -girth);
-            mesh.Uv(1)[i] = corner.Skin.IsLeafy() ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, 0, 0)
+            mesh.Uv(1)[i] = corner.Skin.IsLeafy()
+                ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, corner.Skin == Skin.Willow ? 1 : 0, 0)
                 : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);

@@ -18,7 +18,8 @@ vec3 Parted(vec3 leaf) {
 // Cards that face the camera, but are lit like the round treetop that they belong to.
 void place(inout Vertex v) {
     vec3 centre = InWorld(v.Position);
-    if (v.Uv1.y < 0.5) centre = Parted(centre);
+    // Hanging branches, whose Uv1.z is 1, would be stretched.
+    if (v.Uv1.y < 0.5 && v.Uv1.z < 0.5) centre = Parted(centre);
     vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
     float scale = length(vec3(InstanceX.y, InstanceY.y, InstanceZ.y));
 #ifdef SHADOW
@@ -33,8 +34,8 @@ void place(inout Vertex v) {
     if (v.Uv1.y < -0.5) whole = 1.0;
     // A hedge only disappears before a camera that is as low as the hedge itself.
     whole *= 1.0 - Covers(centre) * (1.0 - low * hedge);
-    // The crowns of low trees go with their stems; otherwise single branches would float before the camera.
-    whole *= 1.0 - HidesTree(InWorld(vec3(0.0))) * smoothstep(0.9, 1.3, v.Position.y) * smoothstep(5.4, 4.8, v.Position.y);
+    // The crowns of low trees go with their stems; otherwise single branches would float before the camera, or ends of hanging ones.
+    whole *= 1.0 - HidesTree(InWorld(vec3(0.0))) * max(v.Uv1.z, smoothstep(0.9, 1.3, v.Position.y)) * smoothstep(5.4, 4.8, v.Position.y);
     scale *= whole;
     towards = normalize(towards);
 #endif
