@@ -16,9 +16,9 @@ static class CareFilms
         },
     };
 
-    /// <summary>The horse shakes out its clean coat.</summary>
-    public static Director CleanCoat(CarePlace place) => Result(place, place.QuartersView,
-        (0.2, "Groom", GameSounds.CoatShake), (1.1, null, GameSounds.CareStep));
+    /// <summary>The clean horse shows the player that it is happy. It has shaken out its coat already, at the end of the minigame.</summary>
+    public static Director CleanCoat(CarePlace place) => Result(place, place.CelebrationView,
+        (0.5, "HappyReaction", GameSounds.Nicker), (1.2, null, GameSounds.CareStep));
 
     /// <summary>The horse eats fresh hay.</summary>
     public static Director FreshHay(CarePlace place) =>
