@@ -29,6 +29,8 @@ sealed partial class MainHubScreen
         var barrels = MainHubModeUpsell.Barrels();
         var play = ScreenButton("hub.play", "trophy", "GameModesScreen", new GameModesBadgeController());
         var wardrobe = ScreenButton("hub.wardrobe", "hanger", "EquipCosmeticsScreen", new WardrobeBadgeController());
+        var errands = SmallDoor("missions", "DailyMissionsScreen", "main_hub.mission_ui.daily_title",
+            new DailyMissionsTabBadgeController());
         var namePlate = HorseNamePlateUI.Build(Pin.At(Align.BottomLeft, 0, WayHeight, Gap.Margin, Gap.Margin), out var plate);
         scene.AddScreen(
             new MainHubScreen
@@ -38,7 +40,7 @@ sealed partial class MainHubScreen
                 NamePlate = plate,
                 RideOut = RideButton("hub.ride", "Ride out").As(out var rideOut),
                 ContinueRidingButton = RideButton("hub.ride_on", "Ride on").As(out var rideOn),
-                MissionUI = mission,
+                MissionUI = mission, Errands = errands,
                 UpsellsScrollGrid = new MainHubUpsellsScrollGrid().As(out var upsells),
                 TradingHubButtonUI =
                     MainHubTradingButtonUI.Build(ScreenButton("hub.trading", "friends", "TradingScreen")).As(out var trading),
@@ -66,7 +68,7 @@ sealed partial class MainHubScreen
                 new Row { Spacing = Gap.Tight, Alignment = Align.Right },
                 ComesFrom(Side.Right),
                 SmallDoor("calendar", "DailyLogInPopup", "calendar.title", new DailyLoginBadgeController()),
-                SmallDoor("missions", "DailyMissionsScreen", "main_hub.mission_ui.daily_title", new DailyMissionsTabBadgeController()),
+                errands,
                 SmallDoor("mail", "InboxPopup", "inbox.title", new InboxBadgeController()),
                 SmallDoor("settings", "SettingsPopup", "settings.title", null),
                 SmallDoor("leave", "Quit", "hub.leave", null, static () => ShowQuitPopup().Forget()),

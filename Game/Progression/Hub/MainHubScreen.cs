@@ -37,6 +37,8 @@ sealed partial class MainHubScreen : HxWindow
     public required SceneObject RideOut { get; init; }
     public required SceneObject ContinueRidingButton { get; init; }
     public required MainHubMissionUI MissionUI { get; init; }
+    /// <summary>Today's errands; hidden until there are any, because the button would only open the story.</summary>
+    public required SceneObject Errands { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
     public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
     /// <summary>Blocks all buttons while it is active.</summary>
@@ -138,6 +140,7 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
+        Errands.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
         // No offers are shown during the first hour.
         UpsellsScrollGrid.Owner.Active = HxTutorialManager.Instance.IsFTUEComplete();
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
