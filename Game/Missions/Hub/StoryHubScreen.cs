@@ -85,9 +85,9 @@ sealed partial class StoryHubScreen : HxWindow
         }
         RefreshUI(rebuildMissionList: false);
         if (!m_completedObjective) return;
-        // The button that was pressed disappeared with its task, so the one for replaying the conversation is selected.
+        // The button that was pressed disappeared with its task. A press too many must not press the next one.
         m_completedObjective = false;
-        Focus.Begin();
+        Focus.Rest();
     }
 
     protected override async Task OnHide(FlowContext context)
