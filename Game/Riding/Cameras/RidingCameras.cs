@@ -31,7 +31,7 @@ static class RidingCameras
         {
             view,
             SpeedLines.Build(eye, out var mild, out var moderate, out var strong),
-            new PlayerCameraRecentering { OrbitalFollow = orbit },
+            new PlayerCameraRecentering { OrbitalFollow = orbit, Horse = horse.CharacterMotor },
             new TouchInputAxisController { Horizontal = orbit.Turn, Vertical = orbit.Height },
             new LookAround(),
             new PlayerCameraSpeedEffects

@@ -106,6 +106,30 @@ public class PlayerInputTests
         Assert.Equal((OrbitSpace.Target, true), (orbit.Space, orbit.Turn.Recentres));
     }
 
+    /// <summary>A horse keeps its gait without any pressed key, so steering isn't needed.</summary>
+    [Fact]
+    public void The_camera_returns_behind_a_horse_that_moves_on_but_not_during_a_drag()
+    {
+        using var app = new TestApp();
+        var input = Make();
+        var orbit = new Orbit { Space = OrbitSpace.Target };
+        var horse = new CapsuleMotor();
+        Scenes.Kept.Add(new SceneObject("Horse") { horse });
+        Scenes.Kept.Add(new SceneObject("Camera") { new PlayerCameraRecentering { OrbitalFollow = orbit, Horse = horse } });
+        Assert.False(ReturnsAt(0));
+        Assert.False(ReturnsAt(-2));
+        Assert.True(ReturnsAt(4));
+        input.InjectTouchDragStart(default);
+        Assert.False(ReturnsAt(4));
+
+        bool ReturnsAt(float speed)
+        {
+            horse.Velocity = horse.Forward * speed;
+            App.Frame();
+            return orbit.Turn.Recentres;
+        }
+    }
+
     [Fact]
     public void Changing_the_camera_during_a_drag_does_not_make_it_jump()
     {
