@@ -21,7 +21,11 @@ sealed class ClosedBorders : Component
         var borders = new ClosedBorders(map);
         foreach (var border in map.Borders.GroupBy(wall => wall.Locations))
             borders.m_borders.Add((border.Key, new("Border") { border.Select(Wall) }));
-        return new("Closed borders") { borders, borders.m_borders.Select(border => border.Walls) };
+        return new("Closed borders")
+        {
+            borders, borders.m_borders.Select(border => border.Walls),
+            new SceneObject("Mist") { new BorderMist { IsClosed = borders.IsClosed } },
+        };
     }
 
     /// <summary>
@@ -91,6 +95,13 @@ sealed class ClosedBorders : Component
             await Loop.Delay(SecondsBetweenLooks, TimeKind.Game, stop);
         }
     });
+
+    bool IsClosed(BorderWall wall)
+    {
+        foreach (var (locations, walls) in m_borders)
+            if (locations == wall.Locations) return walls.Active;
+        return false;
+    }
 
     void Refresh()
     {
