@@ -64,6 +64,7 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
                 (Bunting, 55, -100, 20), (Bunting, 87, -101, -20), (Bale, 91, -128, 10), (Bale, 92.4f, -126.6f, 70), (Bale, 49, -110, 0),
                 (Picnic, 93, -112, 70), (Bench, 48, -128, 80), (RipeClover, 60, -107, 0), (RipeClover, 88, -134, 0),
                 (RipeClover, 52, -137, 0), (RipeClover, 81.5f, -107.5f, 0),
+                (CloverBed, 60, -107, 0), (CloverBed, 88, -134, 0), (CloverBed, 52, -137, 0), (CloverBed, 81.5f, -107.5f, 0),
             ],
         },
         new("bun_run", new(-56, -325.5f), new(-56, -322),

@@ -50,6 +50,7 @@ static class Things
 
         // The fruit of plants, which the game shows and hides.
         RipeApple = new("Ripe apple", Ripe.Apples, 35, 160), RipeClover = new("Ripe clover", Ripe.Clover, 30, 120),
+        CloverBed = new("Clover bed", Ripe.CloverBed, 30, 120),
         RipeMint = new("Ripe mint", Ripe.Mint, 30, 120), RipeRaspberry = new("Ripe raspberry_leaf", Ripe.Raspberry, 30, 120),
         RipeWillow = new("Ripe willow_bark", Ripe.WillowBark, 30, 120), RipeRosehip = new("Ripe rosehip", Ripe.Rosehips, 30, 120),
         RipeThyme = new("Ripe thyme", Ripe.Thyme, 30, 120),
