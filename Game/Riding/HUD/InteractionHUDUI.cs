@@ -4,6 +4,9 @@ using Quorvik.UI;
 /// <summary>A button that floats above something that the player can use: a character, a clue or a plant.</summary>
 sealed class InteractionHUDUI : Component
 {
+    /// <summary>Half of the width of the widest button, in canvas units.</summary>
+    const float HalfWidth = 115;
+
     PlayerInteractionManager? m_interactionManager;
     bool m_interactActive;
     Camera? m_cam;
@@ -103,6 +106,7 @@ sealed class InteractionHUDUI : Component
         var screen = m_cam.ToScreen((interactable.ButtonPosition ?? interactable.Transform).Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
+        WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
         ((RectTransform)ButtonsUI.Transform).AnchoredPosition = local - InteractButtonBounds.Rect.Centre;
         ShowInteractableUI(interactable);
         return true;

@@ -126,12 +126,18 @@ sealed class WayfindingUI : Component
     /// Moves an icon that would be under the column to the side of it. Returns the direction of the column in degrees; null if the icon is
     /// elsewhere.
     /// </summary>
-    public static float? StepAside(Rect column, ref Vector2 at)
+    public static float? StepAside(Rect column, ref Vector2 at, float reach = Reach)
     {
-        if (!column.Grown(Reach).Contains(at)) return null;
+        if (!column.Grown(reach).Contains(at)) return null;
         bool isLeft = column.Centre.X < 0;
-        at.X = isLeft ? column.Max.X + Reach : column.X - Reach;
+        at.X = isLeft ? column.Max.X + reach : column.X - reach;
         return isLeft ? 180 : 0;
+    }
+
+    /// <summary>Does the same for a floating button; reach is half of its width.</summary>
+    public static void StepAside(RectTransform bounds, ref Vector2 at, float reach)
+    {
+        if (GameHUD.Current?.WayfindingUI.Column is { } column) StepAside(column.In(bounds), ref at, reach);
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>

@@ -3,6 +3,9 @@ using Quorvik.Core;
 /// <summary>Shows a button above each animal that can be greeted.</summary>
 sealed class AnimalInteractionHUDUI : Component
 {
+    /// <summary>Half of the width of a button, in canvas units.</summary>
+    const float HalfWidth = 115;
+
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
 
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
@@ -77,6 +80,7 @@ sealed class AnimalInteractionHUDUI : Component
         var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
+        WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
     }
