@@ -26,6 +26,7 @@ sealed class GameScreen : HxWindow
             Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors), places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
+            new Box("Followed") { new FollowedSigns() },
         ]);
         wayfinding.Column = column.Transform;
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };

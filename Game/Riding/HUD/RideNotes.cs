@@ -18,8 +18,6 @@ sealed class RideNotes : Component
     const float Sight = 8;
     /// <summary>The border of the same region is mentioned again if the horse stops there, or after this many seconds away from it.</summary>
     const float Away = 15;
-    /// <summary>A horse that was followed for less than this many seconds wasn't lost.</summary>
-    const float Followed = 1;
 
     float m_shownFor, m_awayFor;
     string m_border = "";
@@ -34,8 +32,8 @@ sealed class RideNotes : Component
         var text = Ui.Text(Words.Of(""), TextSize.Heading);
         return new("Notes")
         {
-            // Above the keys, which are shown at the same time.
-            new Box("Note", Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin + Gap.Base))
+            // Above the keys, which are shown at the same time, and beside the ridden horse, which is always left of the centre.
+            new Box("Note", Pin.At(Align.BottomRight, Width, 0, -Gap.Margin, 2 * Gap.Margin + Gap.Base) with { KeepsSides = true })
             {
                 new CanvasGroup { Alpha = 0, TakesPointers = false }.As(out var group), Skin.Surface("balloon"),
                 new Column { Padding = new(Gap.Wide, Gap.Roomy), Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height }, text,
@@ -113,7 +111,7 @@ sealed class RideNotes : Component
     {
         if (!HxTutorialManager.Instance.IsFTUEComplete() || !horse) return;
         if (horse.ScoutedHorseModel?.State == ScoutingSessionModel.ScoutedHorseState.Befriended) Learn(KnowsWildHorses);
-        else if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.GetElapsedCorrallingTime() > Followed)
+        else if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.LostHorse != null)
             Show(Words.Of("corral.lost"), Short);
     }
 

@@ -27,8 +27,10 @@ sealed class WayfindableComponent : Component, IWayfindable
     /// or houses hide it.
     /// </summary>
     public Vector2 Size { get; init; }
+    /// <summary>The height of the sign above the target, in metres.</summary>
+    public float Above { get; init; }
 
-    public Vector3 GetWayfindablePosition() => (Target ?? Transform).Position;
+    public Vector3 GetWayfindablePosition() => (Target ?? Transform).Position + new Vector3(0, Above, 0);
     public bool ShowWayfindableOnlyOffScreen() => ShowOnlyOffScreen && !IsHidden();
     public bool ShowArrowWhenOnScreen() => ShowArrow || IsHidden();
     public Sprite? GetWayfinderSprite() => WayfinderSprite;

@@ -7,10 +7,15 @@ using static ScoutingSessionModel;
 /// </summary>
 sealed partial class CorrallingManager : AGameplaySystem
 {
+    /// <summary>A horse that gained trust for fewer seconds wasn't lost.</summary>
+    const float LeastFollowed = 1;
+
     /// <summary>For each horse that was followed during this ride, the seconds that the player was close to it.</summary>
     readonly Dictionary<Horse3DInstanceGameAI, float> m_accumulatedActiveTime = [];
     readonly Dictionary<Horse3DInstanceGameAI, double> m_lastExitTime = [];
     Horse3DInstanceGameAI? m_corrallingHorse;
+    ScoutedHorse? m_lostHorse;
+    double m_lostTime;
     double m_lastStateChangeTime;
     /// <summary>The riding horse's bond points before the last film.</summary>
     int m_bondBeforeFilm;
@@ -39,6 +44,8 @@ sealed partial class CorrallingManager : AGameplaySystem
     public float ProgressDecayRate { get; init; } = 0.25f;
     /// <summary>Seconds after finding or befriending a horse in which no other horse can be found or followed.</summary>
     public float HorseStateChangeCooldown { get; init; } = 3.5f;
+    /// <summary>Seconds for which a horse that the player lost still counts as followed.</summary>
+    public float LostHorseDuration { get; init; } = 60;
     public CorrallingCinematic? FoundCinematic { get; init; }
     public CorrallingCinematic? BefriendingCinematic { get; init; }
     public SoundEvent? HorseFoundSfx { get; init; }
@@ -51,6 +58,13 @@ sealed partial class CorrallingManager : AGameplaySystem
     public bool IsCorrallingHorse => IsBefriending || CorrallingHorse != null;
     /// <summary>The number of befriended horses that haven't been brought home yet.</summary>
     public int BefriendedHorses { get; private set; }
+
+    /// <summary>The wild horse that the player follows, or has just lost; null if there is none.</summary>
+    public ScoutedHorse? FollowedHorse => CorrallingHorse?.ScoutedHorseModel ?? LostHorse;
+
+    /// <summary>The wild horse that the player has just lost.</summary>
+    public ScoutedHorse? LostHorse => m_lostHorse is { State: ScoutedHorseState.Found } horse
+        && Clock.Time < m_lostTime + LostHorseDuration && ScoutingManager.Instance.GetHorses().Contains(horse) ? horse : null;
 
     static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
@@ -182,7 +196,8 @@ sealed partial class CorrallingManager : AGameplaySystem
     {
         if (m_corrallingHorse is { } horse)
         {
-            m_accumulatedActiveTime[horse] = GetElapsedCorrallingTime();
+            float followed = m_accumulatedActiveTime[horse] = GetElapsedCorrallingTime();
+            (m_lostHorse, m_lostTime) = (horse && followed > LeastFollowed ? horse.ScoutedHorseModel : null, Clock.Time);
             // Also if the horse was removed from the valley.
             OnHorseCorrallingResetEvent?.Invoke(horse);
         }

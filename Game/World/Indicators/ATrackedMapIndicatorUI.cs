@@ -4,15 +4,16 @@
 abstract class ATrackedMapIndicatorUI : MapIndicatorUI
 {
     protected bool IsTracked { get; set; }
+    protected virtual bool StaysAtEdge => IsTracked;
 
     protected void UpdateMinimapIndicator()
     {
-        SetParent(IsTracked ? Manager.OffScreenIndicatorContainer : Manager.OnScreenIndicatorContainer);
+        SetParent(StaysAtEdge ? Manager.OffScreenIndicatorContainer : Manager.OnScreenIndicatorContainer);
         ScreenPos = Project();
         if (Indicator.OnScreen) Arrows.SetObjectsActiveSafe(false);
         else
         {
-            if (IsTracked) ScreenPos = ClampToCircle(ScreenPos, ParentPlace);
+            if (StaysAtEdge) ScreenPos = ClampToCircle(ScreenPos, ParentPlace);
             PointOutwards(ScreenPos);
         }
         Place.AnchoredPosition = ScreenPos;

@@ -1,0 +1,121 @@
+using Quorvik.Assets;
+using Quorvik.UI;
+
+/// <summary>
+/// Shows the way with signs in the picture: to the wild horse and the plant that the player follows on the map, and to a wild horse that the
+/// player is befriending or has lost. The signs are only visible while their targets are not.
+/// </summary>
+sealed class FollowedSigns : Component
+{
+    const float Pause = 0.25f;
+    /// <summary>The tip of a sign is this far above the ground, in metres, so that a horse is visible below it.</summary>
+    const float AboveHorse = 2.5f, AbovePlant = 1.2f;
+
+    static readonly Vector2 s_horse = new(2.4f, 1.7f), s_plant = new(3, 1.2f);
+
+    double m_nextSearch;
+    ScoutingSessionModel.ScoutedHorse? m_horse;
+    WayfindableComponent? m_horseSign, m_plantSign;
+    string? m_plant;
+    /// <summary>The picture of the plant; null until it is loaded.</summary>
+    SpriteResourceField? m_picture;
+
+    protected override void OnLateUpdate()
+    {
+        if (Clock.Time >= m_nextSearch)
+        {
+            m_nextSearch = Clock.Time + Pause;
+            FindHorse();
+            FindPlant();
+        }
+        if (m_horse != null) m_horseSign?.Transform.Position = OnGround(m_horse.Position);
+    }
+
+    protected override void OnDisable()
+    {
+        Remove(ref m_horseSign);
+        Remove(ref m_plantSign);
+        (m_horse, m_plant) = (null, null);
+        ForgetPicture();
+    }
+
+    void FindHorse()
+    {
+        // In the first hour, the tutorial shows its own sign.
+        bool isFree = GameManager.IsBefriendingMode() && HxTutorialManager.Instance.IsFTUEComplete() && CorrallingCinematic.Current == null;
+        var horse = !isFree ? null
+            : GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse ?? ScoutingManager.Instance.GetTrackedHorse();
+        if (horse?.State > ScoutingSessionModel.ScoutedHorseState.Found) horse = null;
+        if (horse == m_horse) return;
+        m_horse = horse;
+        Remove(ref m_horseSign);
+        if (horse != null) m_horseSign = Add(Skin.Icon("horse-head"), s_horse, AboveHorse, OnGround(horse.Position));
+    }
+
+    void FindPlant()
+    {
+        // A wild horse that the player is befriending is more important.
+        bool isFree = GameManager.IsBefriendingMode() && GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse == null;
+        string? plant = isFree ? ScoutingManager.Instance.GetTrackedCooldownItemID() : null;
+        if (plant != m_plant)
+        {
+            m_plant = plant;
+            Remove(ref m_plantSign);
+            ForgetPicture();
+            if (plant != null) LoadPicture(plant).Forget();
+        }
+        if (plant == null || m_picture?.Resource is not { } picture) return;
+        if (FindNearest(plant) is not { } place) Remove(ref m_plantSign);
+        else if (m_plantSign != null) m_plantSign.Transform.Position = place;
+        else m_plantSign = Add(picture, s_plant, AbovePlant, place);
+    }
+
+    async Task LoadPicture(string plant)
+    {
+        if (Inventory.Instance.ItemIconDatabase.GetIcon(plant) is not { } picture) return;
+        await picture.Load();
+        if (plant == m_plant && m_picture == null) m_picture = picture;
+        else picture.Unload();
+    }
+
+    void ForgetPicture()
+    {
+        m_picture?.Unload();
+        m_picture = null;
+    }
+
+    /// <summary>Returns the nearest plant of this kind that can be gathered; null if there is none.</summary>
+    static Vector3? FindNearest(string plant)
+    {
+        if (GameHUD.Current is not { } hud || !MountHorseManager.Instance) return null;
+        var rider = MountHorseManager.Instance.PlayerHorse.Transform.Position;
+        Vector3? nearest = null;
+        foreach (var indicator in hud.Minimap.IndicatorManager.Indicators)
+        {
+            if (indicator.Target is not CooldownIngredientLocationGroup group || group.ItemID != plant) continue;
+            foreach (var location in group.CooldownLocations)
+                if (CooldownIngredientManager.Instance.IsReady(location.CooldownID) && (nearest is not { } best
+                    || Vector3.DistanceSquared(location.Transform.Position, rider) < Vector3.DistanceSquared(best, rider)))
+                    nearest = location.Transform.Position;
+        }
+        return nearest;
+    }
+
+    static WayfindableComponent Add(Sprite icon, Vector2 size, float above, Vector3 place)
+    {
+        var sign = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = icon, Size = size, Above = above };
+        Scenes.Kept.Add(new SceneObject("Followed") { sign });
+        sign.Transform.Position = place;
+        sign.EnableWayfindable(true);
+        return sign;
+    }
+
+    static void Remove(ref WayfindableComponent? sign)
+    {
+        if (sign) sign.Owner.Destroy();
+        sign = null;
+    }
+
+    /// <summary>The centre of a search circle may be above or below the ground.</summary>
+    static Vector3 OnGround(Vector3 place) => SteepLand.Height(place, out float height, out _) ? place with { Y = height } : place;
+}
