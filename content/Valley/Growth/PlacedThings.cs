@@ -74,15 +74,19 @@ sealed class PlacedThings
         m_spots.Add(new(kind, place, heading, scale, rise));
     }
 
-    /// <summary>Adds a row of equal parts that follows the ground. The part in the middle can be another thing.</summary>
-    public void Row(Thing thing, Vector2 from, Vector2 to, float length = 3, Thing? middle = null, float middleLength = 4.1f)
+    /// <summary>
+    /// Adds a row of equal parts that follows the ground. Another thing, such as a gate, can replace one or more parts in the middle.
+    /// </summary>
+    public void Row(Thing thing, Vector2 from, Vector2 to, float length = 3, Thing? middle = null, float middleLength = 4.1f,
+        int middleParts = 1)
     {
         int parts = Math.Max((int)MathF.Round(Vector2.Distance(from, to) / length), 1);
-        for (int i = 0; i < parts; i++)
+        for (int i = 0, next; i < parts; i = next)
         {
-            Vector2 a = Vector2.Lerp(from, to, i / (float)parts), b = Vector2.Lerp(from, to, (i + 1f) / parts), centre = (a + b) / 2;
+            bool isMiddle = middle != null && i == (parts + 1 - middleParts) / 2;
+            next = i + (isMiddle ? middleParts : 1);
+            Vector2 a = Vector2.Lerp(from, to, i / (float)parts), b = Vector2.Lerp(from, to, next / (float)parts), centre = (a + b) / 2;
             float run = Vector2.Distance(a, b), rise = (Land.HeightAt(b.X, b.Y) - Land.HeightAt(a.X, a.Y)) / run;
-            bool isMiddle = middle != null && i == parts / 2;
             float heading = float.RadiansToDegrees(MathF.Atan2(-(b - a).Y, (b - a).X));
             Put(isMiddle ? middle! : thing, centre.X, centre.Y, heading, isMiddle ? run / middleLength : run / length, rise: rise);
         }

@@ -31,12 +31,15 @@ static class Fences
         return model;
     }
 
-    /// <summary>The same gate, wide open.</summary>
+    /// <summary>
+    /// A gate as wide as two pieces of fence. Both wings lie against the fence, because horses would get caught behind wings that stand out.
+    /// </summary>
     public static Model OpenGate(int detail)
     {
         var model = new Model();
-        GatePosts(model, 2.3f);
-        using (model.At(-2.2f, 0, 0.15f, -115)) model.GateWing(3.6f, Paint.Cream, detail);
+        GatePosts(model, 2.87f);
+        using (model.At(-2.87f, 0, 0.2f, -177)) model.GateWing(2.75f, Paint.Cream, detail);
+        using (model.At(2.87f, 0, 0.2f, -3)) model.GateWing(2.75f, Paint.Cream, detail);
         return model;
     }
 

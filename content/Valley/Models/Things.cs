@@ -67,10 +67,7 @@ static class Things
         // Fences and jumps.
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
-        OpenGate = new("OpenGate", Fences.OpenGate, 40, 260)
-        {
-            Solids = [Post(-2.3f, 0, 0.2f, 2), Post(2.3f, 0, 0.2f, 2), .. Wing(-2.2f, 0.15f, -115, 3.6f)],
-        },
+        OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.87f, 0, 0.2f, 2), Post(2.87f, 0, 0.2f, 2)] },
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
         GateWing = new("GateWing", Fences.Wing, 40, 260)
         {
