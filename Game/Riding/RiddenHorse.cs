@@ -9,7 +9,7 @@ static class RiddenHorse
     /// Largest angle in degrees at which the horse still jumps. In open country players don't line up a wall as carefully as a fence on a
     /// course.
     /// </summary>
-    const float FieldJumpAngle = 45;
+    const float FieldJumpAngle = 50;
 
     public static void Build(RideParts ride)
     {

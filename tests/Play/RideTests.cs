@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Numerics;
+using System.Text.Json;
 using Xunit.Abstractions;
 
 public class RideTests(ITestOutputHelper output)
@@ -35,6 +37,47 @@ public class RideTests(ITestOutputHelper output)
         Assert.InRange(rider.Mishaps.Count, 0, 2 + rider.Metres / 700);
         // After the first minutes, memory must not grow much.
         Assert.InRange(memory[3], 0, memory[0] + 40);
+    }
+    /// <summary>
+    /// With its nose against anything in the yard, the horse must get away when the player asks it to walk on, or the player must be told
+    /// to back up.
+    /// </summary>
+    [Fact]
+    public void A_horse_never_stands_before_an_obstacle_without_a_word()
+    {
+        using var game = new PlayedGame("--headless", "--scene", "Practice");
+        game.WaitFor("MainHubScreen");
+        game.Do("ride");
+        game.WaitFor("GameScreen");
+        game.Wait(1);
+        var stuck = new List<string>();
+        int tried = 0;
+        for (int x = 176; x <= 236; x += 5)
+            for (int z = -34; z <= 26; z += 5)
+            {
+                string place = $"against {x} {z} {x * 35 + z * 50}";
+                if (game.Ask(place).ValueKind != JsonValueKind.String) continue;
+                tried++;
+                game.Wait(0.3);
+                var before = Place(game);
+                // In narrow places it may take two presses.
+                for (int press = 0; press < 2 && Vector3.Distance(before, Place(game)) < 1.5f; press++)
+                {
+                    game.Press("W");
+                    game.Wait(2.5);
+                }
+                string texts = $"{game.Ask("state texts")}";
+                if (Vector3.Distance(before, Place(game)) < 1.5f && !texts.Contains("said no") && !texts.Contains("can't get through"))
+                    stuck.Add(place);
+            }
+        Assert.InRange(tried, 20, int.MaxValue);
+        Assert.Empty(stuck);
+    }
+
+    static Vector3 Place(PlayedGame game)
+    {
+        float[] at = game.Ask("state horse").GetProperty("position").Deserialize<float[]>()!;
+        return new(at[0], at[1], at[2]);
     }
 
     static long Memory(PlayedGame game) => game.Ask("perf 0").GetProperty("memoryMb").GetInt64();

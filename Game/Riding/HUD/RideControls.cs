@@ -22,7 +22,7 @@ static class RideControls
             {
                 new SizeFitter(),
                 new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
-                RideHints.HintChips(out var tired, out var refused),
+                RideHints.HintChips(out var tired, out var refused, out var blocked),
                 new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) },
             },
             new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin) with { KeepsSides = true })
@@ -32,7 +32,7 @@ static class RideControls
                 new Box("Gaits") { new Column { Spacing = Gap.Base }, up, down },
                 turn,
             },
-            RideHints.Build(tired, refused, out hints),
+            RideHints.Build(tired, refused, blocked, out hints),
             (controls = new GameControlsHUD
             {
                 Group = all,

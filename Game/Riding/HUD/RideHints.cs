@@ -14,14 +14,14 @@ sealed class RideHints : Component
     /// <summary>Seconds after a jump in which a horse that avoids the next obstacle has done nothing wrong.</summary>
     const float Lands = 2;
     /// <summary>Up to this distance from an obstacle in metres, the key for going backwards is shown.</summary>
-    const float Blocked = 2;
+    const float Near = 2;
     /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
     const float Puzzled = 8;
-
     /// <summary>A horse that turns aside for fewer seconds has only touched a gate post or the end of a fence.</summary>
     const float Brushes = 0.4f;
 
     float m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
+    bool m_isShutIn;
     CanvasGroup? m_said;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
@@ -30,8 +30,10 @@ sealed class RideHints : Component
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
+    /// <summary>Says that there is no way on, also not past the obstacle.</summary>
+    public required CanvasGroup Blocked { get; init; }
 
-    public static Box Build(CanvasGroup tired, CanvasGroup refused, out RideHints hints) => new("Hints")
+    public static Box Build(CanvasGroup tired, CanvasGroup refused, CanvasGroup blocked, out RideHints hints) => new("Hints")
     {
         Chip("Keys", Pin.At(Align.BottomRight, 0, 56, -Gap.Margin, Gap.Margin), out var keys,
             // A stick of the gamepad replaces two keys.
@@ -45,17 +47,18 @@ sealed class RideHints : Component
             Hint("home", KeyHint.Build(static () => "Esc", static () => "B")).As(out var leave)),
         (hints = new()
         {
-            Keys = keys, Tired = tired, Refused = refused, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint, Halt = halt,
-            Back = back,
+            Keys = keys, Tired = tired, Refused = refused, Blocked = blocked, Leave = leave, Walk = walk, Faster = faster, Sprint = sprint,
+            Halt = halt, Back = back,
         }),
     };
 
     /// <summary>Messages about the horse, which share one place.</summary>
-    public static Box HintChips(out CanvasGroup tired, out CanvasGroup refused) => new("Sayings")
+    public static Box HintChips(out CanvasGroup tired, out CanvasGroup refused, out CanvasGroup blocked) => new("Sayings")
     {
         new LayoutElement { Preferred = new(-1, 52) },
         HintChip("gameplay.tired", out tired),
         HintChip("gameplay.refused", out refused, BackUp()),
+        HintChip("gameplay.blocked", out blocked, BackUp()),
     };
 
     /// <summary>
@@ -82,7 +85,7 @@ sealed class RideHints : Component
     /// <summary>Set before the ride, so that showing a message is cheap.</summary>
     public void SetName(string name)
     {
-        foreach (var saying in (ReadOnlySpan<CanvasGroup>)[Tired, Refused])
+        foreach (var saying in (ReadOnlySpan<CanvasGroup>)[Tired, Refused, Blocked])
             saying.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(name);
     }
 
@@ -100,7 +103,7 @@ sealed class RideHints : Component
         m_refusedFor -= Clock.Delta;
         m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;
         Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp && IsBlocked(Horse);
-        Walk.Active = !isMoving && !isBackingUp;
+        Walk.Active = !isMoving && !isBackingUp && !(Back.Active && m_isShutIn);
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
@@ -110,33 +113,41 @@ sealed class RideHints : Component
         if (m_saysFor <= 0 && m_ranOutFor > Brushes) ExplainRefusal(Horse);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
+        if (isMoving && m_said == Blocked) m_saysFor = 0;
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
-        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha == (m_said?.Alpha ?? 0);
+        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Blocked.Alpha == (m_said?.Alpha ?? 0);
         var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
         bool needsKeys = m_ridden < Learnt || isBackingUp || Back.Active;
         Fade(Keys, m_saysFor <= 0 && needsKeys && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
         Fade(Refused, said == Refused);
+        Fade(Blocked, said == Blocked);
     }
 
+    /// <summary>Standing in front of an obstacle, a horse goes round it if it can. So if it refuses then, it must back up.</summary>
     void OnRefusal()
     {
         m_refusedFor = Puzzled;
-        if (Horse) ExplainRefusal(Horse);
+        if (!Horse) return;
+        m_isShutIn = Horse.SetsOff;
+        if (!ExplainRefusal(Horse) && m_isShutIn && HorseObstacleManager.Instance?.GetObstacleDataForHorse(Horse).IsBorder == false)
+            ShowHint(Blocked);
     }
 
     /// <summary>
     /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree.
     /// </summary>
-    void ExplainRefusal(GameHorseController horse)
+    bool ExplainRefusal(GameHorseController horse)
     {
-        if (m_landedFor <= 0 && HorseObstacleManager.HeadsForJump(horse)) ShowHint(Refused);
+        if (m_landedFor > 0 || !HorseObstacleManager.HeadsForJump(horse)) return false;
+        ShowHint(Refused);
+        return true;
     }
 
     static bool IsBlocked(GameHorseController horse) => HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse)
-        is { ObstacleDetected: true, HitDistance: < Blocked };
+        is { ObstacleDetected: true, HitDistance: < Near };
 
     void ShowHint(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
 

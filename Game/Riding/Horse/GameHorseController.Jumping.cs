@@ -24,12 +24,14 @@ sealed partial class GameHorseController
     /// <summary>Speeds up more than usual, for a fence with a short run-up.</summary>
     public bool GathersSpeed { get; set; }
 
+    /// <summary>Whether the rider asks for a canter or a faster gait.</summary>
+    public bool WantsCanter => m_quickStartActive || m_currentDesiredGaitIndex >= m_minJumpTargetGait;
+
     /// <summary>Whether the rider asks for a canter and the horse can reach it before it must jump, from this distance in metres.</summary>
     public bool CanGatherSpeed(float distance)
     {
         float speed = m_forwardGaits[m_minJumpTargetGait].Speed, takeOff = speed * m_jumpDuration * m_jumpPeakTime;
-        bool wantsCanter = m_quickStartActive || m_currentDesiredGaitIndex >= m_minJumpTargetGait;
-        return wantsCanter && m_currentSpeed >= 0 && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold
+        return WantsCanter && m_currentSpeed >= 0 && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold
             && speed * speed - m_currentSpeed * m_currentSpeed <= 2 * GATHERING * MathF.Max(distance - takeOff * 0.8f, 0);
     }
 

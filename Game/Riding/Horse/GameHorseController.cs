@@ -60,6 +60,12 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Whether it should move but is blocked.</summary>
     public bool IsStuckInPlace => m_stuckTimer > 0.25f;
     public WallHit ActiveWallHit { get; private set; }
+    /// <summary>Whether it stands, or doesn't walk properly yet.</summary>
+    public bool SetsOff { get; set; }
+    /// <summary>The direction in which it goes round an obstacle.</summary>
+    public Vector3? WayRound { get; set; }
+    /// <summary>In degrees per second, positive to the right.</summary>
+    public float CurrentTurnSpeed => m_currentTurnSpeed;
     /// <summary>Whether it turns away from a fence at which it is ridden, instead of jumping.</summary>
     public bool RunsOut { get; set; }
 

@@ -11,12 +11,25 @@ sealed partial class HorseObstacleManager
     const float Knee = 0.65f;
 
     /// <summary>The directions in which a way round an obstacle is searched, in degrees; and how far behind it must lead, in metres.</summary>
-    static readonly float[] s_turnsAside = [15, -15, 30, -30, 45, -45];
-    const float Behind = 2;
+    static readonly float[] s_turnsAside = [15, -15, 30, -30, 45, -45], s_turnsAway = [0, 15, -15, 30, -30, 45, -45, 60, -60, 75, -75,
+        90, -90];
+    const float Behind = 2, Away = 2.5f, Near = 2.2f;
+    /// <summary>The cosine of the angle up to which a standing horse counts as ridden at a fence, and not along it.</summary>
+    const float Straight = 0.87f;
+    /// <summary>Degrees per second from which a horse counts as turning.</summary>
+    const float Turning = 8;
     /// <summary>A faster horse turns aside earlier and more gently, see <see cref="ObstacleAvoidanceHandler"/>.</summary>
     const float Halting = 3;
     /// <summary>The cosine of the largest angle between that way and the one straight over the obstacle.</summary>
     const float LeastPast = 0.5f;
+
+    /// <summary>
+    /// Cosines: the player rides along a fence and not at it up to the first, and the horse needs no help from the second. The third means
+    /// that the player doesn't steer.
+    /// </summary>
+    const float LeastFacing = 0.5f, WellFacing = 0.88f, Same = 0.995f;
+    /// <summary>The angle in degrees at which the horse then jumps the fence.</summary>
+    const float RunUp = 25;
 
     static readonly int s_fences = Layers.Number("Fence");
 
@@ -101,6 +114,26 @@ sealed partial class HorseObstacleManager
     /// </summary>
     public static bool HeadsForJump(GameHorseController horse) => FindJump(horse, COS_ANGLE_45, out _);
 
+    /// <summary>
+    /// If the player canters at a fence at such an angle that the horse wouldn't jump, returns a direction in which it does; otherwise null.
+    /// </summary>
+    public static Vector3? FindRunUp(GameHorseController horse, in ObstacleResult ahead, Vector3 direction)
+    {
+        var motor = horse.CharacterMotor;
+        if (ahead.JumpingCollider is not BoxCollider fence || !horse.WantsCanter) return null;
+        if (Vector3.Dot(direction, motor.Forward) < Same) return null;
+        var over = Vector3.Normalize(fence.Transform.Forward with { Y = 0 });
+        float facing = Vector3.Dot(over, direction);
+        if (MathF.Abs(facing) is < LeastFacing or > WellFacing) return null;
+        over *= MathF.Sign(facing);
+        var way = Vector3.Transform(over, Angles.Yaw(Vector3.Cross(over, direction).Y > 0 ? RunUp : -RunUp));
+        float distance = Vector3.Dot(fence.Transform.Position - motor.Position, over) / Vector3.Dot(way, over);
+        float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
+        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius, 0);
+        return distance > 0 && (!Physics.Find(new(from, motor.AlongGround(way), distance + length,
+            horse.ObstacleAvoidanceHandler!.ObstacleLayerMask, motor.Radius), out var hit) || IsSlope(hit)) ? way : null;
+    }
+
     /// <summary>Finds a fence in front of the horse that it could jump.</summary>
     /// <param name="over">The direction straight over the fence.</param>
     /// <param name="leastCosAngle">The cosine of the largest angle between this direction and that of the horse.</param>
@@ -121,28 +154,38 @@ sealed partial class HorseObstacleManager
     }
 
     /// <summary>
-    /// Returns the direction closest to the given one that leads past something narrow at which a ridden horse would stop, such as a tree, a
-    /// gate post or the end of a fence; null if there is nothing, or if it is too wide.
+    /// Returns the direction closest to the given one in which a ridden horse gets past what is in front of it; null if it needn't turn or
+    /// can't. While it walks, it only goes round narrow things, such as trees, gate posts and the ends of fences, and stops at others. But a
+    /// horse that stands in front of something and shall walk on turns away from it.
     /// </summary>
     public static Vector3? FindWayRound(GameHorseController horse, in ObstacleResult ahead, Vector3 direction)
     {
         var motor = horse.CharacterMotor;
-        if (!ahead.Obstacle || ahead.IsBorder || ahead.NeedsSpeed || horse.CurrentSpeed > Halting || ahead.HitDistance > RiddenSight
-            || Vector3.Dot(direction, motor.Forward) < COS_ANGLE_45) return null;
+        bool leaves = horse.SetsOff && ahead.HitDistance < Near;
+        if (!ahead.ObstacleDetected || ahead.IsBorder || ahead.NeedsSpeed || horse.CurrentSpeed > Halting || ahead.HitDistance > RiddenSight
+            || !leaves && (!ahead.Obstacle || Vector3.Dot(direction, motor.Forward) < COS_ANGLE_45)) return null;
         var face = Vector3.Normalize(ahead.HitNormal with { Y = 0 });
         float depth = MathF.Max(-Vector3.Dot(motor.Forward, face), 0) * ahead.HitDistance + Behind;
-        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0);
-        bool isRight = Vector3.Cross(direction, face).Y >= 0;
-        uint solids = horse.ObstacleAvoidanceHandler!.ObstacleLayerMask | Layers.Mask("Fence");
-        foreach (float degrees in s_turnsAside)
+        // A horse that already turns goes on to the same side.
+        bool isRight = MathF.Abs(horse.CurrentTurnSpeed) > Turning ? horse.CurrentTurnSpeed > 0 : Vector3.Cross(direction, face).Y >= 0;
+        if (leaves && FindJump(horse, Straight, out _)) return null;
+        foreach (float degrees in leaves ? s_turnsAway : s_turnsAside)
         {
             var way = Vector3.Transform(direction, Angles.Yaw(isRight ? degrees : -degrees));
             // It must lead behind the obstacle, not along it.
             float past = -Vector3.Dot(way, face);
-            if (past > LeastPast && (!Physics.Find(new(from, motor.AlongGround(way), depth / past, solids, motor.Radius), out var hit)
-                || IsSlope(hit))) return way;
+            if (leaves ? IsFree(horse, way, Away) : past > LeastPast && IsFree(horse, way, depth / past)) return way;
         }
         return null;
+    }
+
+    static bool IsFree(GameHorseController horse, Vector3 way, float distance)
+    {
+        var motor = horse.CharacterMotor;
+        uint solids = horse.ObstacleAvoidanceHandler!.ObstacleLayerMask | Layers.Mask("Fence");
+        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0);
+        return (!Physics.Find(new(from, motor.AlongGround(way), distance, solids, motor.Radius), out var hit) || IsSlope(hit))
+            && !SteepLand.Find(motor, way, distance, out _, out _);
     }
 
     /// <summary>Computer-controlled horses jump when their desired gait is fast enough, whatever their current speed is.</summary>

@@ -20,6 +20,12 @@ sealed class ObstacleAvoidanceHandler
     const float BeforeBorder = 3, Straight = 0.82f;
     /// <summary>When the horse runs out before a fence: how much it turns by itself (0 to 1), and how straight the player rides.</summary>
     const float RunsOut = 0.4f, Meant = -0.4f;
+    /// <summary>
+    /// The speeds in metres per second up to which a horse counts as standing, and from which it has set off.
+    /// </summary>
+    const float Stands = 0.3f, Walks = 1.6f;
+    /// <summary>The cosine of the angle between two directions that count as the same.</summary>
+    const float Straightened = 0.995f;
     /// <summary>The speed on the steepest ground, in metres per second.</summary>
     const float Walk = 2.2f;
 
@@ -48,15 +54,16 @@ sealed class ObstacleAvoidanceHandler
         // it would creep along the wall at an angle.
         bool isHeldBack = horse.ActiveWallHit.IsHit && desiredSpeed > MinSpeedThreshold;
         float turns = 0;
-        var round = horse.IsAIControlled || horse.IsJumping() || desiredSpeed <= 0 ? null
-            : HorseObstacleManager.FindWayRound(horse, ahead, direction);
-        if (round != null) direction = round.Value;
+        bool isSteered = !horse.IsAIControlled && !horse.IsJumping();
+        var round = isSteered ? GoRound(horse, ahead, direction, desiredSpeed) : null;
+        var runUp = isSteered && round == null ? HorseObstacleManager.FindRunUp(horse, ahead, direction) : null;
+        if ((round ?? runUp) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
             turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled);
-        horse.RunsOut = round == null && turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
+        horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
-        if (!horse.IsAIControlled && !horse.IsJumping() && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
+        if (isSteered && runUp == null && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
             direction = WallsBeside.Of(horse.CharacterMotor).KeepAway(direction);
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
@@ -64,6 +71,18 @@ sealed class ObstacleAvoidanceHandler
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
         return round == null && (horse.ActiveWallHit.IsHit
             && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace);
+    }
+
+    /// <summary>Returns the direction in which a ridden horse goes round the obstacle; null if it goes on.</summary>
+    static Vector3? GoRound(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead, Vector3 direction, float speed)
+    {
+        horse.SetsOff = speed > 0 ? horse.SetsOff && horse.CurrentSpeed < Walks : MathF.Abs(horse.CurrentSpeed) < Stands;
+        var forward = horse.CharacterMotor.Forward;
+        // Unless the player steers, it turns until it has the direction that it has chosen.
+        if (speed <= 0 || horse.WayRound is not { } way || Vector3.Dot(way, forward) > Straightened
+            || Vector3.Dot(direction, forward) < Straightened)
+            horse.WayRound = speed > 0 ? HorseObstacleManager.FindWayRound(horse, ahead, direction) : null;
+        return horse.WayRound;
     }
 
     /// <summary>

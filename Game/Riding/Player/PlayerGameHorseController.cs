@@ -26,6 +26,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     StaminaBasedInputState m_inputLockState, m_prevInputState;
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
     bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
+    /// <summary>Whether the horse backs up by itself because it can't go on, and whether the player has asked it to go on since.</summary>
+    bool m_makesRoom, m_isUrged;
     /// <summary>The direction over the fence from which the horse backs away.</summary>
     Vector3? m_runUp;
 
@@ -81,6 +83,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 
     public void StopHorse(bool zeroOutVelocity)
     {
+        m_makesRoom = m_backsUpAfterRefusal = false;
         SetTargetGaitIndex(0);
         if (zeroOutVelocity) m_horse?.OverrideSpeed(0);
     }
@@ -105,6 +108,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_standsAtBorder = m_standsAtBorder && InsistsOnBorder(m_horse);
         bool listens = m_refusalCooldown <= 0 && !m_standsAtBorder;
         BackUpAfterRefusal(listens);
+        if (m_makesRoom) listens &= !MakesRoom(m_horse);
         bool maySprint = listens && UpdateGaitInput(m_horse);
         EndBackingUp();
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
@@ -155,7 +159,20 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             m_backsUpAfterRefusal = false;
         }
         else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitDown)) m_backsUpAfterRefusal = true;
-        else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) m_backsUpAfterRefusal = false;
+        else if (!m_makesRoom && m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) m_backsUpAfterRefusal = false;
+    }
+
+    /// <summary>
+    /// A horse that can't go on from a halt backs up by some steps. If the player still urges it on then, it canters, because it may have
+    /// enough room to jump now. Returns false when it listens again.
+    /// </summary>
+    bool MakesRoom(GameHorseController horse)
+    {
+        m_isUrged |= m_targetGaitIndex < 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp);
+        if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown)) return true;
+        m_makesRoom = false;
+        if (m_isUrged && m_targetGaitIndex == 0) SetTargetGaitIndex(horse.MinJumpTargetGait);
+        return false;
     }
 
     /// <summary>
@@ -243,6 +260,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     {
         m_targetGaitIndex = 0;
         m_standsAtBorder = true;
+        if (m_refusalCooldown <= 0 && m_horse!.SetsOff && m_minimumGaitRestriction < 0
+            && HorseObstacleManager.Instance?.GetObstacleDataForHorse(m_horse).IsBorder == false)
+            (m_makesRoom, m_isUrged, m_backsUpAfterRefusal) = (true, false, true);
         if (m_refusalCooldown <= 0) m_horse!.ShowRefusal();
         if (m_refusalCooldown <= 0) OnJumpRefusal?.Invoke();
         m_refusalCooldown = HorseRefusalDuration;

@@ -23,6 +23,8 @@ static class RideCommands
         });
         Driver.Add("place", "place X Z HEADING",
             words => PlaceHorse(new(words.Number(), 0, words.Number()), Angles.Yaw(words.NumberOr(0))));
+        Driver.Add("against", "against X Z HEADING", (words, _) =>
+            Task.FromResult<object?>(StandAgainst(new(words.Number(), 0, words.Number()), words.Number())));
         Driver.Add("drop", "drop X HEIGHT Z", words => Horse?.OverridePosition(new(words.Number(), words.Number(), words.Number())));
         Driver.Add("hud", "hud boost|gradient|minimap|all on|off", words =>
         {
@@ -80,6 +82,23 @@ static class RideCommands
         float free = MathF.Min(metres, 3);
         while (free < metres && CanStand(fence.Position - fence.Forward * (free + 1))) free++;
         PlaceHorse(fence.Position - fence.Forward * free, Angles.Yaw(Angles.Heading(fence.Forward)));
+    }
+
+    /// <summary>
+    /// Places the horse so that its nose touches the next obstacle in this direction. Returns the obstacle's name; null if the horse can't
+    /// stand at the given place, or if there is nothing within four metres.
+    /// </summary>
+    static string? StandAgainst(Vector3 place, float heading)
+    {
+        const float nose = 0.6f;
+        PlaceHorse(place, Angles.Yaw(heading));
+        var motor = Horse!.CharacterMotor;
+        uint solids = SolidLayers.Walls | Layers.Mask("Fence");
+        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius, 0);
+        if (!CanStand(place) || Physics.Touching(from, from, motor.Radius, solids, new Collider[1]) > 0
+            || !Physics.Find(new(from, motor.Forward, 4, solids, motor.Radius), out var hit) || hit.Normal.Y > 0.5f) return null;
+        Horse.OverridePosition(Ground.Below(motor.Position + motor.Forward * MathF.Max(hit.Distance - nose, 0) + Vector3.UnitY));
+        return hit.Collider!.Owner.Name;
     }
 
     /// <summary>Places the horse near something, facing it. Prefers a position from which the way there is free.</summary>

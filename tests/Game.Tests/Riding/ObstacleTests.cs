@@ -89,6 +89,24 @@ public class ObstacleTests
         Assert.InRange(horse.CurrentSpeed, 5, 7);
     }
 
+    /// <summary>The player doesn't have to aim: the horse turns towards the fence. Along the fence it doesn't jump.</summary>
+    [Theory]
+    [InlineData(55, true)]
+    [InlineData(-50, true)]
+    [InlineData(70, false)]
+    public void The_players_horse_straightens_up_before_a_fence(float degrees, bool jumps)
+    {
+        using var ground = new RidingGround(Fence());
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(degrees));
+        horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * 20, Angles.Yaw(degrees));
+        horse.SetDesiredGaitIndex(3);
+        ground.Ride(6, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse,
+            horse.CharacterMotor.Forward, horse.GetDesiredGaitStats(3).Speed));
+        Assert.Equal(jumps, ground.Place.Z > FenceAt + 1);
+    }
+
     [Theory]
     [InlineData(0.3f, true)]
     [InlineData(12, false)]

@@ -137,6 +137,28 @@ public class PlayerRidingTests
         Assert.True(MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) > 4, $"The horse is still inside: {ride.Ground.Place}");
     }
 
+    /// <summary>Without a run-up it can't jump, so it makes room. After a single press it only waits there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_horse_that_is_urged_at_a_fence_backs_up_and_jumps(bool holds)
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Fence", new(0, 0, 1), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(40, 1, 0.2f) },
+        });
+        ride.Ground.Ride(0.2f);
+        ride.Hold("W", true);
+        ride.Ground.Ride(0.1f);
+        ride.Hold("W", holds);
+        ride.Ground.Ride(4);
+        Assert.InRange(ride.Ground.Place.Z, -3.5f, -1.5f);
+        ride.Ground.Ride(4);
+        Assert.Equal(holds, ride.Ground.Place.Z > 4);
+        Assert.Equal(holds, ride.Horse.CurrentSpeed > 1);
+    }
+
     [Fact]
     public void A_refusal_is_reported_once_and_input_is_briefly_ignored()
     {
