@@ -62,8 +62,9 @@ void shade(in Vertex v, inout Surface s) {
         coat = mix(coat, _GreyBase0Colour.rgb, 0.96 * Covered(greying, max(0.0, grey * 1.8 - 0.8), 0.40));
     }
     coat = mix(coat, grey > 0.0 ? _GreyDunStripeColour.rgb : dark, said.a);
-    // A white horse keeps its dark skin, which is visible where the hair is thin.
-    if (grey > 0.0) coat = mix(coat, _GreyMuzzleAndEyeShadowColour.rgb, 0.85 * Covered(skin, 0.52, 0.16));
+    // A white horse keeps its dark skin, which is visible where the hair is thin. Around the eyes, only a narrow rim is dark: from afar, a
+    // wide one looks like an empty socket.
+    if (grey > 0.0) coat = mix(coat, _GreyMuzzleAndEyeShadowColour.rgb, 0.85 * Covered(skin, 0.36, 0.14));
     vec3 mane = mix(_DunStripeColour.rgb, _HalfGreyDunStripeColour.rgb, clamp(grey * 1.5 - 0.25, 0.0, 1.0));
     coat = mix(coat, mane, 0.95 * Covered(crest, 0.30, 0.06));
     coat = mix(coat, mix(_GreyBase0Colour.rgb, Pink, 0.9 * Covered(skin, 0.22, 0.05)), said.r);
