@@ -45,12 +45,17 @@ sealed class FollowedSigns : Component
         bool isFree = GameManager.IsBefriendingMode() && HxTutorialManager.Instance.IsFTUEComplete() && CorrallingCinematic.Current == null;
         var horse = !isFree ? null
             : GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse ?? ScoutingManager.Instance.GetTrackedHorse();
-        if (horse?.State > ScoutingSessionModel.ScoutedHorseState.Found) horse = null;
+        if (horse?.State > ScoutingSessionModel.ScoutedHorseState.Found || horse != null && IsInSearchCircle(horse)) horse = null;
         if (horse == m_horse) return;
         m_horse = horse;
         Remove(ref m_horseSign);
         if (horse != null) m_horseSign = Add(Skin.Icon("horse-head"), s_horse, AboveHorse, OnGround(horse.Position));
     }
+
+    /// <summary>Whether the player is already where a hidden horse is to be found: the sign would point at the centre of the circle.</summary>
+    static bool IsInSearchCircle(ScoutingSessionModel.ScoutedHorse horse) =>
+        horse.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered && PlayerUtils.GetCurrentPosition() is { } place
+        && Vector3.DistanceSquared(place with { Y = 0 }, horse.Position with { Y = 0 }) < horse.UncertaintyRadius * horse.UncertaintyRadius;
 
     void FindPlant()
     {
@@ -87,8 +92,7 @@ sealed class FollowedSigns : Component
     /// <summary>Returns the nearest plant of this kind that can be gathered; null if there is none.</summary>
     static Vector3? FindNearest(string plant)
     {
-        if (GameHUD.Current is not { } hud || !MountHorseManager.Instance) return null;
-        var rider = MountHorseManager.Instance.PlayerHorse.Transform.Position;
+        if (GameHUD.Current is not { } hud || PlayerUtils.GetCurrentPosition() is not { } rider) return null;
         Vector3? nearest = null;
         foreach (var indicator in hud.Minimap.IndicatorManager.Indicators)
         {
