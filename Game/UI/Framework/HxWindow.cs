@@ -116,13 +116,13 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         FlowManager.Instance.ReliableTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
 
     /// <summary>
-    /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. In the first hour it always
-    /// asks, except where the tutorial shows the back button.
+    /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. In the first hour, it closes
+    /// popups, but for screens it asks, except where the tutorial shows the back button.
     /// </summary>
     public virtual void HandleCancelButton()
     {
         Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
-        if (!m_isCrossPressed && GameState.Exists && !HxTutorialManager.Instance.IsFTUEComplete()
+        if (!m_isCrossPressed && WindowType != Type.Popup && GameState.Exists && !HxTutorialManager.Instance.IsFTUEComplete()
             && MenuFrameOverlay.Instance?.FrameStateOverride?.HasFlag(MenuFrameElements.BackButton) != true) ShowQuitPopup().Forget();
         else if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
         else if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
