@@ -14,12 +14,16 @@ sealed class Stage : SceneSingleton<Stage>
     const int Side = 1024;
 
     static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.14f };
+    static readonly HorseView s_headView = HorseView.All[HorsePortraitType.Head];
     static readonly AvatarView s_avatarView = AvatarView.All[AvatarPortraitType.Body];
+
+    /// <summary>The player's face, and the lowest position of the nose while a horse of normal size eats the gift.</summary>
+    static readonly Vector3 s_face = new(0.1f, 1.6f, 2.1f), s_lowest = new(0, 1, 1.4f);
 
     readonly StageSet m_horseSet, m_avatarSet;
     Horse3DInstanceUI? m_horse;
     Avatar3DInstanceUI? m_avatar;
-    /// <summary>The player's avatar, which stands in front of the horse. Mostly outside the picture.</summary>
+    /// <summary>The player's avatar, which stands in front of the horse.</summary>
     Avatar3DInstanceUI? m_friend;
     SceneObject? m_treat;
 
@@ -47,9 +51,14 @@ sealed class Stage : SceneSingleton<Stage>
     /// <summary>Plays an action once, then the horse continues to idle. All actions of HorseMotions.AtHome are possible.</summary>
     public void Perform(NameId act) => Horse.Owner.Get<StageMoments>()!.Perform(act);
 
-    /// <summary>The horse eats from the player's hand, which reaches into the picture.</summary>
+    /// <summary>The horse eats from the player's hand. The camera shows both faces until the next Show.</summary>
     public void TakeGift()
     {
+        float size = Horse.Figure.Proportions.Frame.Size;
+        s_headView.Fill(m_horseSet.Framing, Horse.Transform, size);
+        foreach (var place in (ReadOnlySpan<Vector3>)[s_face, s_lowest])
+            m_horseSet.Framing.Add(Vector3.Transform(place * size, Horse.Transform.ToWorld), 0.1f * size);
+        m_horseSet.Look();
         m_friend ??= EnterFriend();
         m_friend.Show(GameState.Instance.PlayerAvatar);
         Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner, m_treat!);

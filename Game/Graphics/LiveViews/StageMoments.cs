@@ -15,8 +15,8 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     /// The avatar's position relative to the horse, in metres. The constants after it are times: how long the hand is held out, when the
     /// horse notices it, and how long it needs to eat.
     /// </summary>
-    static readonly Vector3 s_before = new(0.1f, 0, 2.35f);
-    const float Offers = 2.6f, Notices = 0.5f, Takes = 0.75f;
+    static readonly Vector3 s_before = new(0.1f, 0, 2.08f);
+    const float Offers = 2.6f, Notices = 0.5f, Takes = 1;
 
     Routine? m_moment;
     SceneObject? m_friend;
@@ -38,7 +38,8 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         friend.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
             Transform.Rotation * Angles.Yaw(180));
         var hands = friend.Get<AvatarGestures>()!;
-        hands.Stroked = WaitingHorse.NoseOf(animator);
+        var nose = WaitingHorse.NoseOf(animator);
+        hands.Stroked = () => InReach(friend.Transform, nose());
         hands.Play(Gesture.Offer, Offers);
         await Loop.Delay(Notices, TimeKind.Real, stop);
         animator.Fire("TakeGift");
@@ -63,6 +64,14 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         animator.Fire(s_greet);
         await Loop.Delay(3, TimeKind.Real, stop);
     });
+
+    /// <summary>Keeps the hand low and close, where the horse comes to it. The person would otherwise bend down to reach a high nose.</summary>
+    static Vector3 InReach(Transform person, Vector3 nose)
+    {
+        const float highest = 1.2f, farthest = 0.6f;
+        var place = Vector3.Transform(nose, person.ToLocal);
+        return Vector3.Transform(new(place.X, MathF.Min(place.Y, highest), MathF.Min(place.Z, farthest)), person.ToWorld);
+    }
 
     protected override void OnDisable()
     {

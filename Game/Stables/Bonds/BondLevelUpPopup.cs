@@ -39,7 +39,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
             new Box("Moment")
             {
                 popup.m_horseComposite, popup.m_bondLevelComposite, new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                HorsePicture.Live(new(480, 480)),
+                HorsePicture.Live(new(560, 560)),
                 new Box("Bond")
                 {
                     new LayoutElement { Flexible = new(1, -1) },
