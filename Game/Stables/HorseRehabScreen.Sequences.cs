@@ -62,7 +62,12 @@ sealed partial class HorseRehabScreen
             if (left <= 0) break;
             await Loop.NextFrame(DestroyToken);
         }
-        while (film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
+        while (film is { IsPlaying: true })
+        {
+            // A new sequence also cancels this one, and may have started the same film again.
+            if (cancellationToken.IsCancellationRequested && m_careActionResults?.Token == cancellationToken) film.Stop();
+            else await Loop.NextFrame(DestroyToken);
+        }
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
         // The player has left the screen and may have opened it for another horse, so there is nothing to show any more.
         if (m_careActionResults?.Token != cancellationToken) return;

@@ -56,15 +56,18 @@ sealed class Easel
     public Easel Inside(string room)
     {
         m_room = new(0, 700, 0);
-        return Put(new SceneObject("Room", m_room.Value)
-        {
-            new MeshRenderer
-            {
-                Mesh = Bundle.Get<Mesh>(room),
-                Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns"), ["_Lamps"] = 1.4f } },
-            },
-        });
+        return InRoom(room, 0, 0, 0);
     }
+
+    /// <summary>Adds a baked mesh that belongs to a room.</summary>
+    public Easel InRoom(string mesh, float x, float z, float up) => Put(new SceneObject(mesh, On(x, z, up))
+    {
+        new MeshRenderer
+        {
+            Mesh = Bundle.Get<Mesh>(mesh),
+            Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns"), ["_Lamps"] = 1.4f } },
+        },
+    });
 
     Vector3 On(float x, float z, float up = 0)
     {

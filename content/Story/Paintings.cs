@@ -19,7 +19,7 @@ static class Paintings
             .Look(-72, -322.5f, 1.7f, -87, -341, 2.2f, 42),
         ["swap_cart"] = easel => easel.Light(PaintingLight.Morning(70))
             .Look(-37.5f, -313.5f, 1.6f, -46, -319.5f, 1.7f, 42),
-        ["stall_night"] = easel => easel.Inside("Care/Stall")
+        ["stall_night"] = easel => easel.Inside("Care/Stall").InRoom("Care/HayNet", 2.55f, -1.43f, 1.5f)
             .Light(PaintingLight.Night(30) with { Power = 0.3f, Exposure = 1.05f })
             .Look(0, 5.1f, 1.6f, 0, 0, 1.35f, 34)
             .Lamp(-1.5f, -0.9f, 2.55f, 5, 8, 0xFFC078)
@@ -122,7 +122,7 @@ static class Paintings
             .Person("Zephine", 202.7f, -8.9f, 140, null, "Smile")
             .Person("Player", 204.2f, -9.1f, 225, null, "Smile")
             .Horse("hazel", 206.4f, -5.6f, 235, HorsePortraitPose.HeroPose15),
-        ["note_clean"] = easel => easel.Inside("Care/Stall")
+        ["note_clean"] = easel => easel.Inside("Care/Stall").InRoom("Care/HayNet", 2.55f, -1.43f, 1.5f)
             .Light(PaintingLight.Morning(30) with { Power = 0.6f })
             .Look(0.4f, 5.1f, 1.6f, 0, 0, 1.25f, 34)
             .Lamp(-1.5f, 1.9f, 2.5f, 5, 8, 0xFFE0B0)

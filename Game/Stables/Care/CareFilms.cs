@@ -20,9 +20,29 @@ static class CareFilms
     public static Director CleanCoat(CarePlace place) => Result(place, place.CelebrationView,
         (0.5, "HappyReaction", GameSounds.Nicker), (1.2, null, GameSounds.CareStep));
 
-    /// <summary>The horse eats fresh hay.</summary>
-    public static Director FreshHay(CarePlace place) =>
-        Result(place, place.HayView, (0.1, "Munch", null), (1.3, null, GameSounds.Munching));
+    /// <summary>The horse pulls hay from the net twice. It is still chewing when the camera moves back.</summary>
+    public static Director FreshHay(CarePlace place)
+    {
+        const double length = 5.8, second = 3.3;
+        var calls = new CallTrack("Horse");
+        foreach (double start in (ReadOnlySpan<double>)[0.5, second])
+        {
+            calls.Add(start, () =>
+            {
+                PlayReaction(place, "Munch", -1);
+                place.HayNet?.Offer();
+            });
+            calls.Add(start + 1.2, () => HorseCareMinigameManager.PlaySound(GameSounds.Munching));
+        }
+        return new()
+        {
+            Timeline = new(length)
+            {
+                new CameraTrack("Eye") { { 0, place.HayView, 0.8f } }, calls,
+                new CallTrack("Shine") { { length - 1, () => place.Shine() } },
+            },
+        };
+    }
 
     /// <summary>The horse sniffs at the remedy, curls its lip, and licks the bucket.</summary>
     public static Director Remedy(CarePlace place) =>

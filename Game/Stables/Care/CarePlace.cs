@@ -20,6 +20,8 @@ sealed class CarePlace : Component
     public required HorseTouch Touch { get; init; }
     /// <summary>The object that is rotated to turn the horse.</summary>
     public required Transform HorseTarget { get; init; }
+    /// <summary>The hay beside the horse's head; null at the rail.</summary>
+    public HayNet? HayNet { get; private set; }
     /// <summary>Camera views: of the screen without a game, of most games, and of the search for the favourite spot.</summary>
     public required SceneObject RestView { get; init; }
     public required SceneObject MinigameView { get; init; }
@@ -48,6 +50,8 @@ sealed class CarePlace : Component
         };
         var all = Build("Care stall", "Stall", camera, new(0.2f, 1.5f, 6.3f), new(0.2f, 1.02f, 0), out place);
         all.Transform.Position = Studio.PlaceOf(Studio.CareStall);
+        all.Add(HayNet.Build(place.Horse, place.Touch, out var hay));
+        place.HayNet = hay;
         all.Add(new SceneObject("Eye")
         {
             camera, new CameraDriver { BlendTime = 1, BlendEase = Ease.InOutSine }, new CameraAspectRatioLimiter(),
@@ -134,6 +138,13 @@ sealed class CarePlace : Component
         HorseTarget.Place(Transform.Position, Transform.Rotation * Angles.Yaw(Turned));
     }
 
+    /// <summary>Shows a baked mesh of the place.</summary>
+    public static MeshRenderer Solid(string mesh) => new()
+    {
+        Mesh = Bundle.Get<Mesh>(mesh),
+        Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns"), ["_Lamps"] = 1 } },
+    };
+
     static SceneObject Build(string name, string model, Camera? eye, Vector3 restEye, Vector3 restLooksAt, out CarePlace place)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
@@ -147,12 +158,7 @@ sealed class CarePlace : Component
         var middle = new SceneObject("Middle", new(0.2f, 1.2f, 0));
         var all = new SceneObject(name, active: false)
         {
-            new MeshRenderer
-            {
-                Mesh = Bundle.Get<Mesh>($"Care/{model}"),
-                Materials = { new("Valley/Solid") { MainTexture = Bundle.Get<Texture>("TackRoom/Patterns"), ["_Lamps"] = 1 } },
-            },
-            horse, middle, new SceneObject("Search") { group },
+            Solid($"Care/{model}"), horse, middle, new SceneObject("Search") { group },
             new SceneObject("Dust", new(0, 1.5f, 0.3f)) { StableYard.Dust() },
             View("Rest", restEye, restLooksAt, 32, 110, out var rest, out _, out _),
             View("Game", new(0.15f, 1.42f, 4.35f), new(0.15f, 0.93f, 0), 37, 120, out var game, out _, out _),
@@ -161,7 +167,7 @@ sealed class CarePlace : Component
                 out var searching),
             View("Celebration", new(2.15f, 1.5f, 2.9f), new(0.72f, 1.38f, 0), 34, 0, out var celebration, out var celebrationCamera, out _),
             View("Quarters", new(-1.9f, 1.75f, 3.5f), new(0.2f, 1.15f, 0), 36, 0, out var quarters, out var quartersCamera, out _),
-            View("Hay", new(1.1f, 1.55f, 3.3f), new(1.2f, 1.4f, -0.2f), 34, 0, out var hay, out var hayCamera, out _),
+            View("Hay", new(1.55f, 1.5f, 2.65f), new(1.15f, 1.36f, -0.3f), 32, 0, out var hay, out var hayCamera, out _),
         };
         celebration.Active = quarters.Active = hay.Active = true;
         group.Set(middle.Transform, 1, 1);

@@ -21,7 +21,6 @@ static class CareStallModel
             model.Box(new(x, High - 0.08f, 0), new(0.13f, 0.17f, 2 * -Back), Skin.Timber, s_beams);
         Bed(model);
         model.Lantern(new(-1.5f, High - 0.15f, -1.15f));
-        using (model.At(2.55f, 1.5f, Back + 0.32f)) HayNet(model);
         model.Bucket(2.85f, -0.75f, new(96, 128, 140));
         using (model.At(-2.45f, 0, Back + 0.08f)) model.Broom(0);
         return model;
@@ -116,9 +115,11 @@ static class CareStallModel
         static float Edge(float away) => MathF.Max(0, 1 - away / 0.8f);
     }
 
-    static void HayNet(Model model)
+    /// <summary>A full hay net. The origin is its centre; it hangs on a long rope from a beam.</summary>
+    public static Model HayNet()
     {
         const int hay = 170;
+        var model = new Model();
         model.Lump(default, new(0.27f, 0.37f, 0.22f), 12, 0, 3, Skin.Straw, s_hay, s_hay * 1.1f);
         for (int i = 0; i < hay; i++)
         {
@@ -139,8 +140,24 @@ static class CareStallModel
                 }
                 model.Tube(path, 3, Skin.Plain, s_net);
             }
-        model.Tube([new(0, 0.36f, 0, 0.009f), new(0, 0.75f, -0.24f, 0.009f)], 5, Skin.Plain, s_net);
+        model.Tube([new(0, 0.36f, 0, 0.009f), new(0, global::HayNet.Rope, 0, 0.009f)], 5, Skin.Plain, s_net);
         model.Lump(new(0, 0.36f, 0), new(0.035f), 4, 0.1f, 2, Skin.Plain, s_net, s_net);
+        return model;
+    }
+
+    /// <summary>A few stalks of hay that hang out of the horse's mouth.</summary>
+    public static Model Mouthful()
+    {
+        const int stalks = 16;
+        var model = new Model();
+        for (int i = 0; i < stalks; i++)
+        {
+            float across = i / (stalks - 1f) - 0.5f;
+            Vector3 from = new(0.05f * across, 0, 0.012f * MathF.Sin(i * 2.3f)),
+                to = from + new Vector3(0.11f * across, -0.1f - 0.08f * model.Chance(new(i, 1, 4)), 0.04f * MathF.Sin(i * 3.9f));
+            model.Beam(from, to, 0.0034f, Skin.Plain, s_hay * (0.9f + 0.35f * model.Chance(new(i, 2, 4))));
+        }
+        return model;
     }
 
     /// <summary>A box with brushes in it and on it.</summary>

@@ -10,6 +10,8 @@ sealed class TackRoomRecipe() : ARecipe("tack-room")
         into.Add("TackRoom/Things", TackRoomModel.Things().ToMesh());
         into.Add("TackRoom/Share", TackRoomModel.ForPictures().ToMesh());
         into.Add("Care/Stall", CareStallModel.Stall().ToMesh());
+        into.Add("Care/HayNet", CareStallModel.HayNet().ToMesh());
+        into.Add("Care/Mouthful", CareStallModel.Mouthful().ToMesh());
         into.Add("Care/Rail", CareStallModel.Rail().ToMesh());
         DirtModel.Add(into);
         into.Add("TackRoom/View", Backdrops.All().First().Picture);
