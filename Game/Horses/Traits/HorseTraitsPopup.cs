@@ -178,7 +178,7 @@ sealed partial class HorseTraitsPopup : HxWindow<HorseTraitsPopup.ContextData>
         button.Interactable = canLevelUp;
         m_giftTarget.Enabled = canLevelUp && hasGift;
         if (!string.IsNullOrEmpty(trait.LevelUpCostItemID))
-            Utils.SetButtonItemCost(button, trait.LevelUpCostItemID, trait.LevelUpCostItemAmount);
+            Utils.SetButtonItemCost(button, trait.LevelUpCostItemID, trait.LevelUpCostItemAmount, includeCurrentCount: true);
         Utils.SetButtonCTAState(button, hasGift || !canLevelUp, "trait.level_up_button", "trait.get_more_button");
     }
 }

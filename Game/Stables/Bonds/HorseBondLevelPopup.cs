@@ -95,7 +95,7 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
         var button = m_levelUpButton.Get<HxButton>()!;
         button.Interactable = canLevelUp;
         if (!string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
-            Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount);
+            Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount, includeCurrentCount: true);
         Utils.SetButtonCTAState(button, hasItem, "trait.level_up_button", "trait.get_more_button");
         BondingManager.Instance.DismissBondLevelUpBadge(horse);
     }
