@@ -41,9 +41,9 @@ sealed partial class EquipCosmeticsScreen
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
         confirm.Add(new FTUEToggler(FirstOutfit, enable: true));
-        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo");
-        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo");
-        var defaults = DressingParts.Plate("refresh", () => screen.EquipDefaultsOnClick(), "Defaults");
+        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
+        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
+        var defaults = DressingParts.Plate("undo-all", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.undo_all");
         var share = DressingParts.Plate("camera", () => screen.HandleSocialShareButton(), "Picture");
         var trail = Trail(room, out var trailToggle);
         var controls = new UITouchCameraControls();

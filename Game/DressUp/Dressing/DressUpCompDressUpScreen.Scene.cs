@@ -50,9 +50,9 @@ sealed partial class DressUpCompDressUpScreen
         var clothes = RiderPanel(room, out var riderPanel);
         var modes = DressingParts.Modes(mode => screen.SetEquipModeOnClick(mode), out var riderToggle, out var horseToggle);
         var cart = DressingParts.Cart(() => screen.CartOnClick(), out var number);
-        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo");
-        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo");
-        var defaults = DressingParts.Plate("refresh", () => screen.EquipDefaultsOnClick(), "Defaults");
+        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
+        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
+        var defaults = DressingParts.Plate("undo-all", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.undo_all");
         var controls = new UITouchCameraControls();
         screen = new(room, horsePanel, riderPanel, modes)
         {

@@ -24,7 +24,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
                 new Box("Name")
                 {
                     new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, field,
-                    Ui.IconButton("refresh", popup.RandomiseNameOnClick, "Another idea"),
+                    Ui.IconButton("dice", popup.RandomiseNameOnClick, "Another idea"),
                 },
             ],
             [

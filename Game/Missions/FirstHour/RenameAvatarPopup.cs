@@ -32,7 +32,7 @@ sealed class RenameAvatarPopup : HxWindow
         var confirm = Ui.MainButton(Words.Of("name.confirm"), () => popup.ConfirmOnClick(IsFirstName), "Write it down", "edit");
         confirm.Add(new HxTutorialTarget("RenameAvatar_Confirm"));
         input.OnSubmit = _ => popup.ConfirmOnClick(IsFirstName);
-        var another = Ui.IconButton("refresh", popup.RandomiseNameOnClick, "Another idea");
+        var another = Ui.IconButton("dice", popup.RandomiseNameOnClick, "Another idea");
         another.Add(new HxTutorialTarget("RenameAvatar_Random"));
         scene.AddPopup(popup, Ui.Popup(Words.Of("name.title"),
             [

@@ -46,9 +46,9 @@ sealed partial class NPCCommunityCosmeticsScreen
         NPCCommunityCosmeticsScreen screen = null!;
         var tack = HorsePanel(room, out var horsePanel);
         var cart = DressingParts.Cart(() => screen.CartOnClick(), out var number);
-        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo");
-        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo");
-        var defaults = DressingParts.Plate("refresh", () => screen.EquipDefaultsOnClick(), "Defaults");
+        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
+        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
+        var defaults = DressingParts.Plate("undo-all", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.undo_all");
         var controls = new UITouchCameraControls();
         screen = new(room)
         {
