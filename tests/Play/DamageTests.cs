@@ -67,7 +67,7 @@ public class DamageTests
         game.WaitFor("SubscriptionConfirmedPopup");
         game.Do("click Continue");
         game.Do("expect windows lacks SubscriptionConfirmedPopup");
-        game.Do("click \"Clips for amber\"");
+        game.Do("click \"Earn amber\"");
         game.WaitFor("PracticeWall");
         game.Do("click Watch");
         game.WaitFor("Clip");
