@@ -7,8 +7,6 @@ namespace Content.Courses;
 /// <param name="Gates">The last gate is the finish.</param>
 sealed record TrialPlan(string Id, int Gates)
 {
-    /// <summary>The course whose path is used.</summary>
-    public string Way { get; init; } = Id;
     /// <summary>The path turns around at its end and returns the same way.</summary>
     public bool ComesBack { get; init; }
     /// <summary>Metres that are left out at the beginning, where the path leads through dense wood to the trail.</summary>
@@ -23,7 +21,7 @@ sealed record TrialPlan(string Id, int Gates)
 
     public static readonly TrialPlan[] All =
     [
-        new("first_trial", 6) { Way = "breakfast_round" },
+        new("first_trial", 6),
         new("breakfast_round", 10) { ComesBack = true },
         new("lark_dash", 8) { Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },

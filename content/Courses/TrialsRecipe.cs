@@ -22,7 +22,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         Vector3[] signs = [.. map.Places.Where(place => place.Kind == NamedPlaceKind.Travel).Select(place => place.Sign)];
         foreach (var plan in TrialPlan.All)
         {
-            var ground = Array.Find(map.Courses, course => course.Id == plan.Way)!;
+            var ground = Array.Find(map.Courses, course => course.Id == plan.Id)!;
             Func<ThingSpot, bool>? isJumped = plan.LeapsLogs ? spot => IsAcross(spot, ground) : null;
             Obstacles solids = new(crowd, signs, isJumped: isJumped), obstacles = new(crowd, signs, withBushes: true, isJumped: isJumped);
             string opensWith = Array.Find(rows, row => row.TimeTrialID == plan.Id)?.UnlockLocationID ?? "";

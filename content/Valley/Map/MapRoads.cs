@@ -16,6 +16,7 @@ sealed partial class MapMaker
         ("round_the_dale", CourseKind.FlagChase,
             ["ranch_yard", "far_bank", "wood_bend", "deep_pines", "grumble_foot", "upper_ford", "ranch_yard"]),
         ("rope_relay", CourseKind.FlagChase, ["past_the_sign", "grumble_foot", "up_the_stairs"]),
+        ("first_trial", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "up_the_trail"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
         ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
@@ -54,6 +55,8 @@ sealed partial class MapMaker
     static Vector2 Stop(string name) => name switch
     {
         "clover_leaf" => Plan.CloverLeaf.Centre,
+        // The first trial stays on the trail, away from fences.
+        "up_the_trail" => new(211, 102),
         // Through the gap in the fence, and along the trees.
         "orchard_gap" => new(250, 58.8f),
         "apple_trees" => new(278, 54),
