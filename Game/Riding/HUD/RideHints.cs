@@ -98,7 +98,8 @@ sealed class RideHints : Component
     {
         if (!Horse) return;
         bool isMoving = MathF.Abs(Horse.CurrentSpeed) > 0.3f;
-        bool isBackingUp = Horse.CurrentDesiredGaitIndex < 0, isFastest = Horse.CurrentDesiredGaitIndex == Horse.ForwardGaits.Count - 1;
+        bool isBackingUp = Horse.CurrentDesiredGaitIndex < 0 && Horse.OwningPlayerGameHorseController is not { MakesRoom: true };
+        bool isFastest = Horse.CurrentDesiredGaitIndex == Horse.ForwardGaits.Count - 1;
         Halt.Active = isBackingUp;
         m_refusedFor -= Clock.Delta;
         m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;

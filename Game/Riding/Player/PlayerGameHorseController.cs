@@ -17,6 +17,11 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     [Flags]
     enum StaminaBasedInputState : byte { None = 0, SprintInput = 1, QuickTurnInput = 2 }
 
+    /// <summary>
+    /// A horse that gets on by fewer metres in so many seconds is pinned, if there is an obstacle nearer than the last number, in metres.
+    /// </summary>
+    const float Progress = 1, Patience = 3, Near = 2.2f;
+
     static bool s_isQuickTurnControlsActive;
 
     GameHorseController? m_horse;
@@ -28,6 +33,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
     /// <summary>Whether the horse backs up by itself because it can't go on, and whether the player has asked it to go on since.</summary>
     bool m_makesRoom, m_isUrged;
+    /// <summary>Where the horse has hardly moved, and for how many seconds the player has asked it to move there.</summary>
+    Vector3 m_stoodAt;
+    float m_pinnedFor;
     /// <summary>The direction over the fence from which the horse backs away.</summary>
     Vector3? m_runUp;
 
@@ -44,6 +52,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     public bool IsSprintButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.SprintInput);
     public bool IsQuickTurnButtonLocked => m_inputLockState.HasFlag(StaminaBasedInputState.QuickTurnInput);
     public int TargetGaitIndex => m_targetGaitIndex;
+    /// <summary>Whether the horse backs up by itself.</summary>
+    public bool MakesRoom => m_makesRoom;
     /// <summary>Null until the first frame of the ride.</summary>
     internal Bushes? Bushes { private get; set; }
 
@@ -106,9 +116,10 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_refusalCooldown -= Clock.Delta;
         m_autoSprintCooldown -= Clock.Delta;
         m_standsAtBorder = m_standsAtBorder && InsistsOnBorder(m_horse);
+        if (IsPinned(m_horse)) MakeRoom(m_horse);
         bool listens = m_refusalCooldown <= 0 && !m_standsAtBorder;
         BackUpAfterRefusal(listens);
-        if (m_makesRoom) listens &= !MakesRoom(m_horse);
+        if (m_makesRoom) listens &= !BackUpByItself(m_horse);
         bool maySprint = listens && UpdateGaitInput(m_horse);
         EndBackingUp();
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
@@ -163,10 +174,31 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     }
 
     /// <summary>
+    /// Whether the player has urged and steered the horse for some time, but it hardly moves: it is pressed against a fence, for example.
+    /// </summary>
+    bool IsPinned(GameHorseController horse)
+    {
+        var place = horse.GetCurrentPosition();
+        bool isAsked = m_playerInput.IsHeld(HxInputAction.HorseGaitUp)
+            || m_playerInput.GetVector2Value(HxInputAction.CameraRelativeHorseSteering) != default;
+        if (m_makesRoom || Vector3.Distance(place, m_stoodAt) > Progress) (m_stoodAt, m_pinnedFor) = (place, 0);
+        else m_pinnedFor = MathF.Max(m_pinnedFor + (isAsked ? Clock.Delta : -Clock.Delta), 0);
+        return m_pinnedFor > Patience;
+    }
+
+    void MakeRoom(GameHorseController horse)
+    {
+        m_pinnedFor = 0;
+        if (m_minimumGaitRestriction < 0 && HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse)
+            is { ObstacleDetected: true, IsBorder: false, HitDistance: < Near })
+            (m_makesRoom, m_isUrged, m_backsUpAfterRefusal) = (true, false, true);
+    }
+
+    /// <summary>
     /// A horse that can't go on from a halt backs up by some steps. If the player still urges it on then, it canters, because it may have
     /// enough room to jump now. Returns false when it listens again.
     /// </summary>
-    bool MakesRoom(GameHorseController horse)
+    bool BackUpByItself(GameHorseController horse)
     {
         m_isUrged |= m_targetGaitIndex < 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp);
         if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown)) return true;
@@ -243,7 +275,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         s_isQuickTurnControlsActive = turnsQuickly && stick != default;
         int gait = m_targetGaitIndex;
         var direction = horse.CharacterMotor.Forward;
-        if (stick != default && !m_standsAtBorder)
+        if (stick != default && !m_standsAtBorder && !m_makesRoom)
         {
             var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
             direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
@@ -260,9 +292,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     {
         m_targetGaitIndex = 0;
         m_standsAtBorder = true;
-        if (m_refusalCooldown <= 0 && m_horse!.SetsOff && m_minimumGaitRestriction < 0
-            && HorseObstacleManager.Instance?.GetObstacleDataForHorse(m_horse).IsBorder == false)
-            (m_makesRoom, m_isUrged, m_backsUpAfterRefusal) = (true, false, true);
+        if (m_refusalCooldown <= 0 && m_horse!.SetsOff) MakeRoom(m_horse);
         if (m_refusalCooldown <= 0) m_horse!.ShowRefusal();
         if (m_refusalCooldown <= 0) OnJumpRefusal?.Invoke();
         m_refusalCooldown = HorseRefusalDuration;
