@@ -11,6 +11,9 @@ sealed class FollowedSigns : Component
     /// <summary>The tip of a sign is this far above the ground, in metres, so that a horse is visible below it.</summary>
     const float AboveHorse = 2.5f, AbovePlant = 1.2f;
 
+    /// <summary>Distance from the camera, in metres.</summary>
+    const float Near = 14;
+
     static readonly Vector2 s_horse = new(2.4f, 1.7f), s_plant = new(3, 1.2f);
 
     double m_nextSearch;
@@ -26,6 +29,7 @@ sealed class FollowedSigns : Component
         {
             m_nextSearch = Clock.Time + Pause;
             FindHorse();
+            m_horseSign?.EnableWayfindable(!IsBesidePlayer(m_horse!.Position));
             FindPlant();
         }
         if (m_horse != null) m_horseSign?.Transform.Position = OnGround(m_horse.Position);
@@ -50,6 +54,14 @@ sealed class FollowedSigns : Component
         m_horse = horse;
         Remove(ref m_horseSign);
         if (horse != null) m_horseSign = Add(Skin.Icon("horse-head"), s_horse, AboveHorse, OnGround(horse.Position));
+    }
+
+    /// <summary>Whether a horse is so near that it is visible, even at the edge of the picture.</summary>
+    static bool IsBesidePlayer(Vector3 horse)
+    {
+        if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } camera) return false;
+        var seen = camera.ToViewport(horse + Vector3.UnitY);
+        return seen is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 and < Near };
     }
 
     /// <summary>Whether the player is already where a hidden horse is to be found: the sign would point at the centre of the circle.</summary>

@@ -114,6 +114,7 @@ sealed class WayfindingUI : Component
         var at = Place(Bounds, camera, seen, out bool isOutside, out float degrees);
         if (Column != null && StepAside(Column.In(Bounds), ref at) is { } towardsColumn && !isOutside)
             (isOutside, degrees) = (true, towardsColumn);
+        if (GameHUD.Current?.Notes is { Group.Alpha: > 0 } notes) StayAbove(((RectTransform)notes.Group.Transform).In(Bounds), ref at);
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
@@ -138,6 +139,11 @@ sealed class WayfindingUI : Component
     public static void StepAside(RectTransform bounds, ref Vector2 at, float reach)
     {
         if (GameHUD.Current?.WayfindingUI.Column is { } column) StepAside(column.In(bounds), ref at, reach);
+    }
+
+    static void StayAbove(Rect note, ref Vector2 at)
+    {
+        if (note.Grown(Reach).Contains(at)) at.Y = note.Max.Y + Reach;
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>
