@@ -7,7 +7,7 @@ sealed class CloudSheet : Component
     const float Step = 20, Wide = 860, High = 740, Tile = 720, AboveSigns = 2, PartingTime = 1.5f, Beyond = 130;
     /// <summary>Metres from the centre to the edge of the zone map. Beyond it, the nearest zone is used.</summary>
     const float ZonesEnd = 620;
-    const int Locations = 8, Softness = 4;
+    const int Locations = 8, Softness = 3;
 
     /// <summary>
     /// The hollow behind the rockfall. It isn't a region but has a cloud of its own, which comes after those of the regions.

@@ -18,8 +18,9 @@ void shade(in Vertex v, inout Surface s) {
     vec2 billow = mix(near, far, 0.45);
     float gone = 1.0 - smoothstep(_Parting.z - 90.0, _Parting.z, distance(v.Position.xz, _Parting.xy) + (billow.x - 0.5) * 160.0);
     float cover = dot(v.Uv1, _ClosedA) + dot(v.Uv2, _ClosedB) - gone * (dot(v.Uv1, _PartingA) + dot(v.Uv2, _PartingB));
-    // The clouds begin behind the border, so that a horse standing at it is visible.
-    cover = clamp(cover * 2.0 - 1.0, 0.0, 1.0);
+    // The clouds begin behind the border, so that a horse standing at it is visible. The cloud of the hollow is too small for that.
+    float hollow = v.Uv2.w * (_ClosedB.w - gone * _PartingB.w);
+    cover = max(clamp(cover * 2.0 - 1.0, 0.0, 1.0), hollow);
     float body = cover + (billow.x - 0.5) * 0.9 * (1.0 - abs(cover * 2.0 - 1.0) * 0.6);
     float solid = smoothstep(0.38, 0.56, body), rim = solid * (1.0 - smoothstep(0.50, 0.72, body));
     vec3 colour = mix(vec3(0.470, 0.500, 0.620), vec3(0.900, 0.880, 0.840), smoothstep(0.42, 0.98, billow.y));
