@@ -8,6 +8,8 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
 {
     /// <summary>Offset to the side in metres per metre of distance, and its limit as a share of half the picture's width.</summary>
     const float Aside = 0.26f, FarthestOut = 0.31f;
+    /// <summary>The part of the offset that remains without room, and in races.</summary>
+    const float Straight = 0.35f;
     /// <summary>How far the camera moves around a standing horse, in degrees.</summary>
     const float AtRest = 16;
     const float Room = 0.5f, Wary = 2.5f;
@@ -27,7 +29,9 @@ sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
         float widest = MathF.Min(Aside, FarthestOut * halfWidth) * behind;
 
         bool isFree = HasRoom(focus, pose.Position, right * widest, ahead, behind + MathF.Max(speed, 0), seconds);
-        float aside = widest * m_aside.To(isFree ? 1 : 0.35f, isFree ? 1.6f : 0.5f, seconds);
+        // In a race, players steer the middle of the picture through the gates, so the horse must run near the middle.
+        bool isFarOut = isFree && GameManager.IsBefriendingMode();
+        float aside = widest * m_aside.To(isFarOut ? 1 : Straight, isFree ? 1.6f : 0.5f, seconds);
         bool rests = isFree && MathF.Abs(speed) < 0.3f;
         float round = m_round.To(rests ? AtRest : 0, rests ? 1.8f : 0.6f, seconds);
         // At the edge of a slope, the camera doesn't tilt down when the horse stands, so that the distance stays visible.
