@@ -64,7 +64,8 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         (m_horseOriginalPose, m_avatarOriginalPose) = (new(m_room.HorseTarget), new(m_room.RiderTarget));
         m_room.HorseTarget.Owner.Active = m_room.RiderTarget.Owner.Active = true;
         m_room.HorseTarget.Place(m_room.ShareHorsePlace.Position, m_room.ShareHorsePlace.Rotation);
-        m_room.RiderTarget.Place(m_room.ShareRiderPlace.Position, m_room.ShareRiderPlace.Rotation);
+        var rider = EquipHorseCosmeticsUI.CurrentHorse == null ? m_room.ShareLonePlace : m_room.ShareRiderPlace;
+        m_room.RiderTarget.Place(rider.Position, rider.Rotation);
         m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
         EquipAvatarCosmeticsUI.ShowWholeOutfit();
         if (TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) return;

@@ -46,6 +46,8 @@ sealed class TackRoom : Component
     /// <summary>The positions of horse and player in photos.</summary>
     public required Transform ShareHorsePlace { get; init; }
     public required Transform ShareRiderPlace { get; init; }
+    /// <summary>The rider's place in pictures without a horse.</summary>
+    public required Transform ShareLonePlace { get; init; }
     /// <summary>The landscape outside the window.</summary>
     public required FollowTarget Background { get; init; }
 
@@ -88,6 +90,7 @@ sealed class TackRoom : Component
             ShareView(out var shareCamera),
             new SceneObject("Horse in pictures", new(0.49f, 0, -0.5f), Angles.Yaw(-50)).As(out var horseInPictures),
             new SceneObject("Rider in pictures", new(-0.9f, 0, 0.35f), Angles.Yaw(12)).As(out var riderInPictures),
+            new SceneObject("Rider alone in pictures", new(0, 0, 1.7f), Angles.Yaw(8)).As(out var aloneInPictures),
             new CameraManagerShadowOverride { ShadowDistance = 14 },
             (room = new(camera, horseViews, riderViews)
             {
@@ -96,6 +99,7 @@ sealed class TackRoom : Component
                 HorseComposite = horseView, RiderComposite = riderView, Background = surroundings.Background,
                 ShareProps = props, ShareCamera = shareCamera,
                 ShareHorsePlace = horseInPictures.Transform, ShareRiderPlace = riderInPictures.Transform,
+                ShareLonePlace = aloneInPictures.Transform,
             }),
         };
         Studio.Enter(all, Studio.TackRoom);
