@@ -9,13 +9,15 @@ sealed class PersonIcons(BakedAssets baked)
 {
     const string UsualFace = "Face/Open", UsualHair = "Hair/Bun", Nothing = "";
 
+    enum Part { Head, Face, Eye }
+
     public Picture Paint(AvatarCosmeticDef piece) => piece.Slot switch
     {
-        AvatarCosmeticSlot.Face => Head($"Face/{piece.Model}", UsualHair, new() { Freckles = piece.Freckles }),
+        AvatarCosmeticSlot.Face => Head($"Face/{piece.Model}", UsualHair, new() { Freckles = piece.Freckles }, Part.Face),
         AvatarCosmeticSlot.Hair => Head(UsualFace, $"Hair/{piece.Model}", new()),
         AvatarCosmeticSlot.HairColour => Head(UsualFace, "Hair/Bob", new() { Hair = PersonPaint.Light(piece.Colours[0]) }),
         AvatarCosmeticSlot.SkinColour => Head(UsualFace, UsualHair, new() { Skin = Clear(PersonPaint.Light(piece.Colours[0])) }),
-        AvatarCosmeticSlot.EyeColour => Head(UsualFace, Nothing, new() { Eyes = PersonPaint.Light(piece.Colours[0]) }, isEye: true),
+        AvatarCosmeticSlot.EyeColour => Head(UsualFace, Nothing, new() { Eyes = PersonPaint.Light(piece.Colours[0]) }, Part.Eye),
         AvatarCosmeticSlot.Body => Figure([.. piece.Build]),
         _ => Garment(piece),
     };
@@ -47,14 +49,14 @@ sealed class PersonIcons(BakedAssets baked)
     }
 
     /// <summary>
-    /// Renders a head, or only one eye from near. Long hair hangs down the back, so it is shown with the shoulders and more from the side.
+    /// Renders a head, or only a part of it from near. Long hair hangs down the back, so it is shown with the shoulders and more from the side.
     /// </summary>
-    Picture Head(string face, string hair, PersonPaint colours, bool isEye = false)
+    Picture Head(string face, string hair, PersonPaint colours, Part part = Part.Head)
     {
         const float shoulders = 1.36f, side = 62;
         var hanging = hair == Nothing ? [] : baked.Get<Mesh>($"Rider/{hair}/1").Positions.ToArray();
         bool isLong = hanging.Any(static place => place.Y < shoulders);
-        var canvas = new IconCanvas(isEye ? 0 : isLong ? side : 18, isEye ? 0 : 4) { IsRound = isEye };
+        var canvas = part == Part.Head ? new IconCanvas(isLong ? side : 18, 4) : new(0, 0) { IsRound = true };
         var paint = colours.WithFace(baked.Get<Texture>($"Rider/{face}/Blood"), baked.Get<Texture>($"Rider/{face}/Marks"));
         var mesh = baked.Get<Mesh>($"Rider/{face}/0");
         var calm = new MeshData(mesh);
@@ -70,7 +72,8 @@ sealed class PersonIcons(BakedAssets baked)
             var body = baked.Get<Mesh>("Rider/Body/0");
             canvas.Add(body, Standing(body, body.Positions.ToArray()), paint.Clothed, isFramed: false);
         }
-        if (isEye) canvas.Frame = EyeOf(mesh, places, canvas);
+        if (part == Part.Eye) canvas.Frame = EyeOf(mesh, places, canvas);
+        else if (part == Part.Face) canvas.Frame = Bounds.Around(canvas.Seen(new(0, 1.538f, 0)), new(0.185f));
         return canvas.Draw();
     }
 
