@@ -34,7 +34,7 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
         Cap(1000, s_fall, s_whole, Fringed) with { Uneven = true });
     public Garment Bob() => Loose(new(HairFlow.Loose, 0.155f) { Locks = 250, Volume = 0.015f, Wild = 0.05f, Part = -0.020f },
         Cap(950, s_fall, s_cap, p => Falling(p, 0.020f, 1.432f + 0.010f * MathF.Cos(p.X * 60) + MathF.Max(0, -p.Z) * 0.15f)));
-    public Garment Shoulders() => Loose(new(HairFlow.Loose, 0.25f) { Locks = 250, Volume = 0.014f, Wild = 0.06f, Width = 0.028f },
+    public Garment Shoulders() => Loose(new(HairFlow.Loose, 0.205f) { Locks = 250, Volume = 0.014f, Wild = 0.06f, Width = 0.028f },
         Cap(1100, s_fall, s_long, p => Flowing(p, 1.330f)) with { Weights = Swing });
     public Garment Long() => Loose(new(HairFlow.Loose, 0.34f) { Locks = 260, Volume = 0.014f, Wild = 0.06f, Width = 0.028f },
         Cap(1200, s_fall, s_long, p => Flowing(p, 1.215f)) with { Weights = Swing });
