@@ -124,7 +124,8 @@ sealed partial class HorseObstacleManager
         if (Vector3.Dot(direction, motor.Forward) < Same) return null;
         var over = Vector3.Normalize(fence.Transform.Forward with { Y = 0 });
         float facing = Vector3.Dot(over, direction);
-        if (MathF.Abs(facing) is < LeastFacing or > WellFacing) return null;
+        // In barrel races, the horse must stay inside the arena.
+        if (MathF.Abs(facing) is < LeastFacing or > WellFacing || GameManager.GetCurrentGameMode() == GameMode.BarrelRacing) return null;
         over *= MathF.Sign(facing);
         var way = Vector3.Transform(over, Angles.Yaw(Vector3.Cross(over, direction).Y > 0 ? RunUp : -RunUp));
         float distance = Vector3.Dot(fence.Transform.Position - motor.Position, over) / Vector3.Dot(way, over);

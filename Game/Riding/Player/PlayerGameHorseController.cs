@@ -203,7 +203,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_isUrged |= m_targetGaitIndex < 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp);
         if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown)) return true;
         m_makesRoom = false;
-        if (m_isUrged && m_targetGaitIndex == 0) SetTargetGaitIndex(horse.MinJumpTargetGait);
+        if (m_isUrged && m_targetGaitIndex == 0 && GameManager.GetCurrentGameMode() != GameMode.BarrelRacing)
+            SetTargetGaitIndex(horse.MinJumpTargetGait);
         return false;
     }
 
