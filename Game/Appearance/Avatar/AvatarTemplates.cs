@@ -198,13 +198,20 @@ static class AvatarTemplates
         return all[0];
     }
 
-    /// <summary>Simulates long hair, which swings and doesn't go through the back.</summary>
+    /// <summary>
+    /// Simulates long hair, which swings, but goes neither through back and neck nor over the head when a horse jumps, lands or stops.
+    /// </summary>
     static SceneObject Swing(Transform root) => new("Swing")
     {
         new Springs
         {
             Roots = [root.FindDeep(nameof(Bone.HairTop))!], Stiffness = 0.30f, Damping = 0.035f, Inertia = 0.4f, Weight = 1.8f,
-            Shapes = { new(root.FindDeep(nameof(Bone.Chest))!, new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f) },
+            WidestTurn = 70,
+            Shapes =
+            {
+                new(root.FindDeep(nameof(Bone.Chest))!, new(0, -0.10f, 0.08f), new(0, 0.05f, 0.08f), 0.195f),
+                new(root.FindDeep(nameof(Bone.Neck))!, Vector3.Zero, new(0, 0.12f, 0.02f), 0.095f),
+            },
         },
     };
 }

@@ -108,7 +108,9 @@ sealed class SpringChain
             tip += (rest - tip) * (pull * joint.Stiffness);
             foreach (var shape in springs.Shapes) tip = Outside(shape, tip, place);
             joint.LastTip = joint.Tip;
-            joint.Tip = joint.Pivot + Along(tip - joint.Pivot, rest - joint.Pivot, joint.Length * scale);
+            var bone = Along(tip - joint.Pivot, rest - joint.Pivot, joint.Length * scale);
+            if (springs.WidestTurn < 180) bone = Within(springs.WidestTurn, Vector3.Transform(joint.Way, joint.Still), bone);
+            joint.Tip = joint.Pivot + bone;
             joint.Turn = Between(rest - joint.Pivot, joint.Tip - joint.Pivot) * joint.Animated;
         }
     }
@@ -139,12 +141,13 @@ sealed class SpringChain
     {
         if (joint.Parent < 0)
         {
-            joint.Animated = turn * joint.Local;
+            joint.Still = joint.Animated = turn * joint.Local;
             return;
         }
         ref readonly var parent = ref m_joints[joint.Parent];
         joint.Pivot = parent.Pivot + Vector3.Transform(joint.Offset, parent.Turn) * scale;
         joint.Animated = parent.Turn * joint.Local;
+        joint.Still = parent.Still * joint.Local;
     }
 
     static Vector3 Outside(SpringShape shape, Vector3 tip, Vector3 place)
@@ -161,6 +164,17 @@ sealed class SpringChain
     {
         if (way.LengthSquared() < 1e-10f) way = otherwise;
         return way * (length / MathF.Max(1e-9f, way.Length()));
+    }
+
+    /// <summary>Turns a direction back if it is more than this many degrees away from the middle one.</summary>
+    static Vector3 Within(float degrees, Vector3 middle, Vector3 way)
+    {
+        middle = Vector3.Normalize(middle);
+        float length = way.Length(), along = Vector3.Dot(way, middle);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+        var across = way - middle * along;
+        if (along >= length * cos || across.LengthSquared() < 1e-10f) return way;
+        return (middle * cos + Vector3.Normalize(across) * sin) * length;
     }
 
     /// <summary>The smallest rotation from one direction to the other.</summary>

@@ -20,8 +20,10 @@ struct SpringJoint
     public Vector3 Held;
 
     public Vector3 Pivot, Tip, LastTip;
-    /// <summary>World rotations: the animated one below swinging parents, and the simulated one.</summary>
-    public Quaternion Animated, Turn;
+    /// <summary>
+    /// World rotations: the animated one if nothing swings, the animated one below swinging parents, and the simulated one.
+    /// </summary>
+    public Quaternion Still, Animated, Turn;
 
     public SpringJoint(Transform bone, int parent, int depth)
     {

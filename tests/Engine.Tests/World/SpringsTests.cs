@@ -59,6 +59,27 @@ public sealed class SpringsTests : IDisposable
     }
 
     [Fact]
+    public void Hair_never_turns_farther_than_allowed_when_a_jump_ends_or_the_horse_stops()
+    {
+        (m_springs.WidestTurn, m_springs.Stiffness) = (50, 0.1f);
+        App.Frame();
+        Vector3[] still = [.. m_tail.Skip(1).Select((bone, i) => bone.Position - m_tail[i].Position)];
+        float widest = 0;
+        for (int i = 0; i < 90; i++)
+        {
+            m_horse.Transform.Position += (i / 15 % 3) switch { 0 => new(0, 0.1f, 0.15f), 1 => new(0, -0.12f, 0.15f), _ => default };
+            App.Frame();
+            for (int bone = 1; bone < 6; bone++)
+            {
+                var way = m_tail[bone].Position - m_tail[bone - 1].Position;
+                float cosine = Vector3.Dot(way, still[bone - 1]) / (way.Length() * still[bone - 1].Length());
+                widest = MathF.Max(widest, float.RadiansToDegrees(MathF.Acos(MathF.Min(cosine, 1))));
+            }
+        }
+        Assert.InRange(widest, 40, 51);
+    }
+
+    [Fact]
     public void A_raised_tail_falls_again_after_its_horse_was_moved_far_away()
     {
         m_springs.Stiffness = 0.2f;
