@@ -143,7 +143,7 @@ sealed class CorrallingCinematic : Component
         if (!isHome) cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
         foreach (float aside in (ReadOnlySpan<float>)[2, -2, 3, -3])
         {
-            if (home.Blocked(home.At(aside, 0, -1.1f), home.At(aside, 0, 1.4f)) > 0) continue;
+            if (home.Blocked(home.At(aside, 0, 0), home.Turn(0), cast.WildSize) > 0) continue;
             cast.Wild.Transform.Place(home.At(aside, 0, 0), home.Turn(0));
             return;
         }

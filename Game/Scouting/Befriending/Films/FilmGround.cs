@@ -4,7 +4,7 @@
 /// </summary>
 readonly record struct FilmGround(Vector3 Place, float Heading)
 {
-    const float Thick = 0.45f, Hip = 1.1f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
+    const float Thick = 0.45f, Hip = 1.1f, Leg = 0.3f, Knee = 0.5f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
     /// <summary>Radius in metres of the area that is visible in close-ups.</summary>
     const float Picture = 5.5f;
     /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
@@ -73,13 +73,21 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return count;
     }
 
-    /// <summary>Returns how much is in the way of a horse that stands between these positions of its croup and its nose.</summary>
-    public int Blocked(Vector3 croup, Vector3 nose)
+    /// <summary>Returns how much is in the way of a horse that stands at this place.</summary>
+    /// <param name="behind">Metres behind it that must be free too, because it comes from there.</param>
+    public int Blocked(Vector3 place, Quaternion turn, float size = 1, float behind = 0)
     {
-        int blocked = Physics.Touching(croup with { Y = croup.Y + Hip }, nose with { Y = nose.Y + Hip }, Thick, s_walls, s_found);
+        const float croupBehind = 1.1f, noseAhead = 1.4f;
+        var ahead = Vector3.Transform(Vector3.UnitZ, turn);
+        Vector3 croup = GroundBelow(place - ahead * (croupBehind * size + behind)), nose = GroundBelow(place + ahead * (noseAhead * size));
+        int blocked = Touching(Hip, Thick) + Touching(Knee, Leg);
         if (MathF.Abs(croup.Y - nose.Y) > Steepest * Vector3.Distance(croup, nose)) blocked++;
         if (DestinationManager.Exists && !NavMesh.Nearest((croup + nose) / 2, 0.6f, DestinationManager.OpenAreas, out _)) blocked += 2;
         return blocked;
+
+        // Benches, logs and rocks are lower than the horse's belly.
+        int Touching(float height, float radius) =>
+            Physics.Touching(croup with { Y = croup.Y + height }, nose with { Y = nose.Y + height }, radius, s_walls, s_found);
     }
 
     /// <summary>Returns the number of already befriended horses that would stand in the picture.</summary>

@@ -31,13 +31,10 @@ static class FriendshipFilm
         var ground = FilmGround.Find(here.Place, here.Heading, at => Blocked(at, ridden, cast.Wild));
         Place(cast.Ridden, ground.Place, ground.Turn(0));
 
-        var towards = ground.Turn(180 + Aside);
+        var meeting = MeetingAt(ground, ridden, wild);
+        var (stop, towards) = AtNose(ground, ridden, wild);
         var ahead = Vector3.Transform(Vector3.UnitZ, towards);
-        var meeting = ground.At(0, Meeting * (ridden + wild) / 2, Nose * ridden + 0.04f);
-        var stop = meeting - ahead * (Nose * wild);
-        var (handTurn, kneeTurn) = (ground.Turn(AtHand), ground.Turn(AtKnee));
-        var atHand = Behind(ground, s_hand * ridden, handTurn, wild, 0.06f);
-        var atKnee = Behind(ground, s_knee * ridden, kneeTurn, wild, -0.12f);
+        var ((atHand, handTurn), (atKnee, kneeTurn)) = (BesideHand(ground, ridden, wild), BesideKnee(ground, ridden, wild));
 
         var way = new PlaceTrack("AIActivation");
         for (float time = 0; time < Hand; time += 0.1f)
@@ -102,6 +99,23 @@ static class FriendshipFilm
         else horse.Transform.Place(place, turn);
     }
 
+    /// <summary>Returns where the noses of both horses meet.</summary>
+    static Vector3 MeetingAt(FilmGround ground, float ridden, float wild) =>
+        ground.At(0, Meeting * (ridden + wild) / 2, Nose * ridden + 0.04f);
+
+    /// <summary>Returns where the wild horse stands while the noses touch.</summary>
+    static (Vector3 Place, Quaternion Turn) AtNose(FilmGround ground, float ridden, float wild)
+    {
+        var turn = ground.Turn(180 + Aside);
+        return (MeetingAt(ground, ridden, wild) - Vector3.Transform(Vector3.UnitZ, turn) * (Nose * wild), turn);
+    }
+
+    static (Vector3 Place, Quaternion Turn) BesideHand(FilmGround ground, float ridden, float wild) =>
+        (Behind(ground, s_hand * ridden, ground.Turn(AtHand), wild, 0.06f), ground.Turn(AtHand));
+
+    static (Vector3 Place, Quaternion Turn) BesideKnee(FilmGround ground, float ridden, float wild) =>
+        (Behind(ground, s_knee * ridden, ground.Turn(AtKnee), wild, -0.12f), ground.Turn(AtKnee));
+
     /// <summary>Returns where a horse stands whose nose is at this position.</summary>
     static Vector3 Behind(FilmGround ground, Vector3 nose, Quaternion turn, float size, float farther)
     {
@@ -129,18 +143,23 @@ static class FriendshipFilm
         FilmGround.Hidden(ground.At(4.6f * side, 1.45f, 3.1f), meeting) + FilmGround.Hidden(ground.At(3.1f * side, 1.5f, 2.3f), meeting);
 
     /// <summary>
-    /// Returns how much is in the way of the ridden horse, the approach of the wild horse, its final position beside the rider, and two of
-    /// the three camera shots.
+    /// Returns how much is in the way of the ridden horse, of the wild horse in each of its positions, and of the camera. A horse that
+    /// stands in something looks worse than a hidden one, so that counts more.
     /// </summary>
-    static int Blocked(FilmGround at, float ridden, Horse3DInstance wild)
+    static int Blocked(FilmGround at, float ridden, Horse3DInstance horse)
     {
-        int blocked = at.Blocked(at.At(0, 0, -1.1f), at.At(0, 0, 1.4f * ridden)) + at.Blocked(at.At(0, 0, 2), at.At(-1.6f, 0, 5.4f))
-            + at.Blocked(at.At(0.9f, 0, 0.3f), at.At(3.6f, 0, -1.2f));
-        if (blocked == 0) blocked = at.Bystanders(wild);
+        const int standsInIt = 10;
+        float wild = horse.Figure.Proportions.Frame.Size, approach = Acts.ShyWay[99] * wild;
+        int blocked = at.Blocked(at.Place, at.Turn(0), ridden) + Room(AtNose(at, ridden, wild), approach)
+            + Room(BesideHand(at, ridden, wild)) + Room(BesideKnee(at, ridden, wild));
+        if (blocked > 0) return blocked * standsInIt;
+        blocked = at.Bystanders(horse);
         if (blocked > 0) return blocked;
         var meeting = at.At(0, Meeting, Nose * ridden);
         return Math.Min(CountObstacles(at, meeting, 1), CountObstacles(at, meeting, -1))
             + FilmGround.Hidden(at.At(1.9f, 1.75f, 3.3f), at.At(0.8f, 1.6f, 0.3f))
             + FilmGround.Hidden(at.At(1.0f, 1.9f, 3.0f), at.At(0.6f, 1.7f, 0.3f));
+
+        int Room((Vector3 Place, Quaternion Turn) stand, float behind = 0) => at.Blocked(stand.Place, stand.Turn, wild, behind);
     }
 }
