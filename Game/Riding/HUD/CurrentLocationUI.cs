@@ -28,16 +28,15 @@ sealed class CurrentLocationUI : Component
     protected override void OnCreate()
     {
         PlayerGameHorseController.OnPlayerZoneChanged += OnPlayerZoneChanged;
-        Refresh();
+        Show(PlayerUtils.GetCurrentLocationID());
     }
 
     protected override void OnDestroy() => PlayerGameHorseController.OnPlayerZoneChanged -= OnPlayerZoneChanged;
 
-    void OnPlayerZoneChanged(ZoneId zone) => Refresh();
+    void OnPlayerZoneChanged(ZoneId zone) => Show(ZoneManager.Instance.GetLocationID(zone));
 
-    void Refresh()
+    void Show(string? id)
     {
-        string? id = PlayerUtils.GetCurrentLocationID();
         var location = string.IsNullOrEmpty(id) ? null : BalancingManager.Get<LocationDefTable>().Get(id);
         LocationNameUI.Active = location != null;
         if (location == null || id == m_currentLocation) return;
