@@ -7,6 +7,8 @@ partial class CorrallingManager
     readonly List<Horse3DInstanceGameAI> m_horsesInFoundProximity = [], m_horsesInCorralVisibleProximity = [],
         m_horsesInCorralActiveProximity = [];
     readonly HashSet<ScoutedHorse> m_horsesNearbyAlreadyNotified = [];
+    /// <summary>The areas around the player in which a horse may be.</summary>
+    readonly List<IndicatorUncertaintyArea> m_areasNearby = [];
     float m_corrallingActiveProximity = 15, m_ringSizeMultiplier = 1;
     bool m_radiusChanged;
 
@@ -60,10 +62,22 @@ partial class CorrallingManager
 
     void OnUncertaintyAreaChanged(IndicatorUncertaintyArea area, ProximityState state)
     {
-        if (state != ProximityState.IsInside || IsCoolingDown || area.Indicator is not HorseMapIndicatorUI { ScoutedHorse: { } horse }
-            || horse.State != ScoutedHorseState.Undiscovered || !m_horsesNearbyAlreadyNotified.Add(horse)) return;
-        Audio.Once(NearbyHorseSfx);
-        OnHorseNearbyEvent?.Invoke(horse);
+        m_areasNearby.Remove(area);
+        if (state == ProximityState.IsInside) m_areasNearby.Add(area);
+    }
+
+    /// <summary>Tells the player once about each horse that may be near.</summary>
+    void EvaluateNearby()
+    {
+        if (IsFollowing || IsCoolingDown) return;
+        for (int i = m_areasNearby.Count - 1; i >= 0; i--)
+        {
+            if (m_areasNearby[i].Indicator is not HorseMapIndicatorUI { ScoutedHorse: { } horse }
+                || horse.State != ScoutedHorseState.Undiscovered || !m_horsesNearbyAlreadyNotified.Add(horse)) continue;
+            Audio.Once(NearbyHorseSfx);
+            OnHorseNearbyEvent?.Invoke(horse);
+            return;
+        }
     }
 
     void OnFoundRingChanged(Horse3DInstanceGameAI horse, ProximityState state) => UpdateRing(m_horsesInFoundProximity, horse, state);

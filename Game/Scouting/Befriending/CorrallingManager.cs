@@ -46,6 +46,8 @@ sealed partial class CorrallingManager : AGameplaySystem
     public float HorseStateChangeCooldown { get; init; } = 3.5f;
     /// <summary>Seconds for which a horse that the player lost still counts as followed.</summary>
     public float LostHorseDuration { get; init; } = 60;
+    /// <summary>Seconds in which the player can catch up with a lost horse before another one can be found.</summary>
+    public float CatchUpDuration { get; init; } = 15;
     public CorrallingCinematic? FoundCinematic { get; init; }
     public CorrallingCinematic? BefriendingCinematic { get; init; }
     public SoundEvent? HorseFoundSfx { get; init; }
@@ -69,6 +71,10 @@ sealed partial class CorrallingManager : AGameplaySystem
     static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
     Horse3DInstanceGameAI? CorrallingHorse => m_corrallingHorse ? m_corrallingHorse : null;
+    /// <summary>
+    /// True while the player follows a horse, or has lost it only seconds ago. Films and notes about other horses wait meanwhile.
+    /// </summary>
+    bool IsFollowing => IsCorrallingHorse || LostHorse != null && Clock.Time < m_lostTime + CatchUpDuration;
     bool IsCoolingDown => Clock.Time <= m_lastStateChangeTime + HorseStateChangeCooldown;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
@@ -127,6 +133,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (Clock.Scale <= 0) return;
         if (CorrallingHorse is not { } horse)
         {
+            EvaluateNearby();
             // The cinematic would play behind the controls of photo mode.
             if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();
@@ -147,7 +154,7 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     void EvaluateFinding()
     {
-        if (IsCorrallingHorse || IsCoolingDown) return;
+        if (IsFollowing || IsCoolingDown) return;
         foreach (var horse in m_horsesInFoundProximity)
         {
             if (!horse.IsPositionUncertain || horse.VisibilityState != ProximityVisibilityState.Visible) continue;

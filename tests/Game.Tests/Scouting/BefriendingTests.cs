@@ -89,6 +89,63 @@ public class BefriendingTests
     }
 
     [Fact]
+    public void Both_horses_stand_on_clear_ground_in_the_film_of_a_new_friend()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var wild = BefriendingAIHorseManager.Instance!.AIHorses[0];
+        var found = new Collider[4];
+        var blocked = new SortedSet<string>();
+        foreach (var (place, x, z, heading) in ((string, float, float, float)[])[
+            ("picnic table", -60.64f, 24.42f, 150), ("picnic table", -65.49f, 26.24f, 15), ("picnic table", -63.73f, 28f, 90),
+            ("picnic table", -64.41f, 23.32f, 30), ("hitching rail", 189.97f, 77.62f, 240), ("orchard", 260.2f, 175f, 0)])
+        {
+            Player.OverridePositionAndRotation(Ground.Below(new(x, 300, z)), Angles.Yaw(heading));
+            wild.HorseController.OverridePositionAndRotation(Ahead(8), Quaternion.Identity);
+            Pass(0.1);
+            Corralling.BefriendingCinematic!.Play(wild);
+            TestGame.Until(() => Corralling.BefriendingCinematic.TimelineBinding.IsPlaying());
+            for (double time = 0; time < 7.5; time += 0.5)
+            {
+                Pass(0.5);
+                foreach (var horse in (Horse3DInstance[])[MountHorseManager.Instance!.PlayerHorse, wild])
+                    foreach (float height in (float[])[0.5f, 1.1f])
+                    {
+                        var up = new Vector3(0, height, 0);
+                        var (middle, ahead) = (horse.Transform.Position + up, horse.Transform.Forward);
+                        int count = Physics.Touching(middle - ahead, middle + ahead, 0.2f, SolidLayers.Walls | Layers.Mask("Fence"), found);
+                        if (count > 0) blocked.Add($"{place}: {found[0].Owner.Name} in {horse.Owner.Name}");
+                    }
+            }
+            TestGame.Until(() => CorrallingCinematic.Current == null);
+        }
+        Assert.Empty(blocked);
+    }
+
+    [Fact]
+    public void Another_horse_is_found_only_when_the_player_can_no_longer_catch_up_with_a_lost_one()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
+        Pass(0.2);
+        var (followed, other) = (Hold("Polka", Ahead(10)), Hold("Faro", Ahead(60)));
+        other.ScoutedHorseModel!.State = ScoutedHorseState.Undiscovered;
+        other.ScoutedHorseModel.SetUncertainty(other.Transform.Position, 40);
+        var told = new List<string>();
+        CorrallingManager.OnHorseFoundEvent += horse => told.Add(horse.ScoutedHorseModel!.Horse.HorseName);
+        TestGame.Until(() => Corralling.IsCorrallingHorse);
+        Pass(3);
+        followed.Transform.Position = Ahead(40);
+        other.Transform.Position = Ahead(12);
+        Pass(10);
+        Assert.False(Corralling.IsCorrallingHorse);
+        Assert.Empty(told);
+        Pass(8);
+        Assert.Equal(["Faro"], told);
+    }
+
+    [Fact]
     public void A_followed_horse_turns_back_where_a_wall_blocks_its_way()
     {
         using var game = new TestGame(PracticeGame.AddShares);
