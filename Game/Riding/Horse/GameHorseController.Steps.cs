@@ -67,7 +67,8 @@ sealed partial class GameHorseController
     {
         float acceleration = GathersSpeed ? MathF.Max(GATHERING, m_acceleration) : m_acceleration;
         if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * acceleration * deltaTime);
-        float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration : m_deceleration;
+        float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration
+            : ComesDownGently && speed <= m_safeSpeed ? COMING_DOWN : m_deceleration;
         if (speed > m_safeSpeed + 1) deceleration = MathF.Max(deceleration, SKID);
         return MathF.Max(target, speed - deceleration * deltaTime);
     }

@@ -9,6 +9,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     const float GRAVITY = -9.8f;
     /// <summary>Deceleration when an obstacle appears suddenly, in metres per second squared.</summary>
     const float SKID = 20;
+    /// <summary>Deceleration when the game stops the horse, for example at a finish, in metres per second squared.</summary>
+    const float COMING_DOWN = 4.5f;
 
     static readonly int s_fences = Layers.Number("Fence");
 
@@ -64,6 +66,13 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public bool SetsOff { get; set; }
     /// <summary>The direction in which it goes round an obstacle.</summary>
     public Vector3? WayRound { get; set; }
+    /// <summary>
+    /// Whether the horse comes to a halt through all gaits, because the game stops it and not the player. It still brakes hard before
+    /// obstacles.
+    /// </summary>
+    public bool ComesDownGently { get; set; }
+    /// <summary>The direction to which the player steers; null while the horse goes straight on or isn't ridden.</summary>
+    public Vector3? SteersTo { get; set; }
     /// <summary>In degrees per second, positive to the right.</summary>
     public float CurrentTurnSpeed => m_currentTurnSpeed;
     /// <summary>Whether it turns away from a fence at which it is ridden, instead of jumping.</summary>

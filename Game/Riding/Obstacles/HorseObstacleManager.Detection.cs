@@ -24,10 +24,9 @@ sealed partial class HorseObstacleManager
     const float LeastPast = 0.5f;
 
     /// <summary>
-    /// Cosines: the player rides along a fence and not at it up to the first, and the horse needs no help from the second. The third means
-    /// that the player doesn't steer.
+    /// Cosines: the player rides along a fence and not at it up to the first, and the horse needs no help from the second.
     /// </summary>
-    const float LeastFacing = 0.5f, WellFacing = 0.88f, Same = 0.995f;
+    const float LeastFacing = 0.5f, WellFacing = 0.88f;
     /// <summary>The angle in degrees at which the horse then jumps the fence.</summary>
     const float RunUp = 25;
 
@@ -100,7 +99,8 @@ sealed partial class HorseObstacleManager
         }
 
         var fence = entry.Jump;
-        if (!EvaluateJumpingObstacle(entry, ref result) && fence.Collider && !horse.IsJumping()
+        bool canJump = !TurnsAway(entry) && EvaluateJumpingObstacle(entry, ref result);
+        if (!canJump && fence.Collider && !horse.IsJumping()
             && (!result.ObstacleDetected || fence.Distance < result.HitDistance))
         {
             Notice(ref result, fence.Normal, fence.Distance);
@@ -120,8 +120,7 @@ sealed partial class HorseObstacleManager
     public static Vector3? FindRunUp(GameHorseController horse, in ObstacleResult ahead, Vector3 direction)
     {
         var motor = horse.CharacterMotor;
-        if (ahead.JumpingCollider is not BoxCollider fence || !horse.WantsCanter) return null;
-        if (Vector3.Dot(direction, motor.Forward) < Same) return null;
+        if (ahead.JumpingCollider is not BoxCollider fence || !horse.WantsCanter || horse.SteersTo != null) return null;
         var over = Vector3.Normalize(fence.Transform.Forward with { Y = 0 });
         float facing = Vector3.Dot(over, direction);
         // In barrel races, the horse must stay inside the arena.
@@ -145,7 +144,7 @@ sealed partial class HorseObstacleManager
         var way = motor.AlongGround(motor.Forward);
         uint solids = SolidLayers.Walls | Layers.Mask("Fence");
         if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, motor.Radius), out var hit)) return false;
-        if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences) return false;
+        if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences || Instance?.StaysInside == true) return false;
         over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
         float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
         float depth = fence.Size.Z * fence.Transform.Scale.Z;
@@ -200,7 +199,7 @@ sealed partial class HorseObstacleManager
     bool EvaluateJumpingObstacle(Entry entry, ref ObstacleResult result)
     {
         var horse = entry.Horse;
-        if (entry.Jump.Collider is not { } fence || !fence || horse.IsJumping()) return false;
+        if (entry.Jump.Collider is not { } fence || !fence || horse.IsJumping() || StaysInside && !horse.IsAIControlled) return false;
         result.JumpingCollider = fence;
         var axis = fence.Transform.Forward;
         bool isReady = WantsToJump(horse);
@@ -215,6 +214,7 @@ sealed partial class HorseObstacleManager
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
         // Some horses are only checked ten times per second, so the time until the next check is included.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
+        if (!horse.IsAIControlled && PassesBeside(fence, entry.JumpCast.From + entry.JumpCast.Direction * distance)) return false;
         if (!isReady && !horse.CanGatherSpeed(distance)) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
         // Doesn't jump when there is another fence too close behind this one.

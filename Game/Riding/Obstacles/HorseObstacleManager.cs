@@ -24,6 +24,9 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public float JumpingIndicatorLookAhead { get; init; } = 2;
     public uint JumpingObstacleLayerMask { get; init; } = Layers.Mask("Fence");
 
+    /// <summary>Whether the player's horse jumps no fences, because it would leave the arena of a race.</summary>
+    public bool StaysInside { get; set; }
+
     /// <summary>The obstacle ahead of a horse.</summary>
     public record struct ObstacleResult(
         Vector3 HorizontalVelocity, float LookAheadDistance,
@@ -109,6 +112,8 @@ sealed partial class HorseObstacleManager : AGameplaySystem
         public ObstacleResult Result;
         public Cast JumpCast;
         public Hit Obstacle, Jump;
+        /// <summary>Whether the horse turns in front of the fence ahead because the player steers away from it.</summary>
+        public bool TurnsAway;
         public HashSet<int> Overlaps = new(MAX_OVERLAPS_PER_HORSE), PreviousOverlaps = new(MAX_OVERLAPS_PER_HORSE);
     }
 }

@@ -40,9 +40,10 @@ sealed class ObstacleAvoidanceHandler
     /// <summary>Returns true when the horse refuses, because it moves straight towards a wall or is blocked.</summary>
     public bool ApplyDesiresToHorseWithObstacleAvoidance(GameHorseController horse, Vector3 desiredDirection, float desiredSpeed)
     {
-        var ahead = HorseObstacleManager.Instance is { } obstacles ? obstacles.GetObstacleDataForHorse(horse) : default;
         var flat = desiredDirection with { Y = 0 };
         var direction = flat.LengthSquared() > EPSILON_SQR ? Vector3.Normalize(flat) : horse.CharacterMotor.Forward;
+        horse.SteersTo = !horse.IsAIControlled && Vector3.Dot(direction, horse.CharacterMotor.Forward) < Straightened ? direction : null;
+        var ahead = HorseObstacleManager.Instance is { } obstacles ? obstacles.GetObstacleDataForHorse(horse) : default;
         var wish = direction;
         horse.GathersSpeed = ahead.NeedsSpeed;
         if (ahead.JumpingObstacleDetected && !horse.IsJumping())
@@ -56,7 +57,8 @@ sealed class ObstacleAvoidanceHandler
         float turns = 0;
         bool isSteered = !horse.IsAIControlled && !horse.IsJumping();
         var round = isSteered ? GoRound(horse, ahead, direction, desiredSpeed) : null;
-        var runUp = isSteered && round == null ? HorseObstacleManager.FindRunUp(horse, ahead, direction) : null;
+        var runUp = isSteered && round == null
+            ? HorseObstacleManager.FindRunUp(horse, ahead, direction) ?? HorseObstacleManager.FindLine(horse, ahead) : null;
         if ((round ?? runUp) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
             turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled);
@@ -107,14 +109,20 @@ sealed class ObstacleAvoidanceHandler
         return near;
     }
 
+    /// <summary>The highest speed at which the horse can still turn away from a fence at this distance.</summary>
+    /// <param name="straight">The cosine of the angle at which it approaches.</param>
+    public static float SpeedBefore(float distance, float straight) => SafeSpeed(distance - Chest, straight) + 0.5f;
+
+    static float SafeSpeed(float room, float straight) =>
+        MathF.Sqrt(2 * Braking * MathF.Max(room, 0) / straight) + Brushing * (1 / straight - 1);
+
     /// <summary>The speed from which the horse can still stop in front of the obstacle; higher when it approaches at an angle.</summary>
     static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward, bool isRidden)
     {
         float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
         if (!ahead.ObstacleDetected || straight < 0.01f) return float.PositiveInfinity;
         float keeps = isRidden && ahead.IsBorder && straight > Straight ? BeforeBorder : ahead.JumpingCollider ? Chest : Head;
-        float room = MathF.Max(ahead.HitDistance - keeps, 0);
-        return MathF.Sqrt(2 * Braking * room / straight) + Brushing * (1 / straight - 1);
+        return SafeSpeed(ahead.HitDistance - keeps, straight);
     }
 
     /// <summary>

@@ -107,6 +107,77 @@ public class ObstacleTests
         Assert.Equal(jumps, ground.Place.Z > FenceAt + 1);
     }
 
+    /// <summary>The player holds the key to the left, from some metres before the fence.</summary>
+    [Theory]
+    [InlineData(0, 10, false)]
+    [InlineData(0, 5, false)]
+    [InlineData(25, 8, false)]
+    [InlineData(-30, 5, false)]
+    [InlineData(0, 3, true)]
+    [InlineData(0, 1.8f, true)]
+    public void The_players_horse_turns_instead_of_jumping_when_the_player_steers_away(float degrees, float metres, bool jumps)
+    {
+        using var ground = new RidingGround(Fence());
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        var way = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(degrees));
+        horse.OverridePositionAndRotation(new Vector3(0, 0, FenceAt) - way * 15, Angles.Yaw(degrees));
+        bool jumped = false;
+        horse.OnHorseJumpStarted += () => jumped = true;
+        float slowest = 6;
+        ground.Ride(5, 50, () =>
+        {
+            bool steers = FenceAt - ground.Place.Z < metres;
+            if (steers) slowest = MathF.Min(slowest, horse.CurrentSpeed);
+            horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, steers
+                ? -horse.CharacterMotor.Right : horse.CharacterMotor.Forward, horse.GetDesiredGaitStats(3).Speed);
+        });
+        Assert.Equal((jumps, jumps), (jumped, ground.Place.Z > FenceAt));
+        Assert.InRange(slowest, 1, 6);
+    }
+
+    /// <summary>Five metres of poles between two stands: the horse must neither jump a stand nor leap beside it.</summary>
+    [Theory]
+    [InlineData(0, 4, true)]
+    [InlineData(1.7f, 4, true)]
+    [InlineData(-2.4f, 4, true)]
+    [InlineData(2.4f, 3, true)]
+    [InlineData(2.6f, 4, false)]
+    [InlineData(-3, 3, false)]
+    public void The_players_horse_jumps_between_the_ends_of_a_fence_or_passes_beside_it(float aside, int gait, bool jumps)
+    {
+        using var ground = new RidingGround(new SceneObject("Poles", new(0, 0, FenceAt), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.3f, 0), Size = new(5, 1.3f, 0.3f) },
+        });
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        horse.OverridePosition(new(aside, 0, FenceAt - 25));
+        horse.SetDesiredGaitIndex(gait);
+        bool jumped = false;
+        float crossed = 0, slowest = 9;
+        horse.OnHorseJumpStarted += () => jumped = true;
+        ground.Ride(7, 50, () =>
+        {
+            if (ground.Place.Z < FenceAt) crossed = MathF.Abs(ground.Place.X);
+            if (ground.Place.Z > FenceAt - 15) slowest = MathF.Min(slowest, horse.CurrentSpeed);
+            horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, horse.CharacterMotor.Forward,
+                horse.GetDesiredGaitStats(gait).Speed);
+        });
+        Assert.Equal((jumps, true), (jumped, ground.Place.Z > FenceAt + 3));
+        Assert.InRange(crossed, jumps ? 0 : 3, jumps ? 1.5f : 4);
+        Assert.InRange(slowest, 5.5f, 9);
+    }
+
+    [Fact]
+    public void The_players_horse_does_not_jump_out_of_an_arena()
+    {
+        using var ground = new RidingGround(Fence());
+        ground.Obstacles.StaysInside = true;
+        Urge(ground, 8);
+        Assert.InRange(ground.Place.Z, 20, FenceAt);
+    }
+
     [Theory]
     [InlineData(0.3f, true)]
     [InlineData(12, false)]

@@ -1,0 +1,67 @@
+/// <summary>Finds out whether the player wants to jump a fence, and leads the horse away from the ends of fences.</summary>
+sealed partial class HorseObstacleManager
+{
+    /// <summary>The cosine of the angle to a fence's axis from which the player steers away from the fence or along it.</summary>
+    const float TowardsFence = 0.5f;
+    /// <summary>
+    /// In metres: how far from the end of a fence the horse jumps it, so that the rider doesn't touch the posts; and how far from the end it
+    /// passes beside it.
+    /// </summary>
+    const float FromEnd = 1.3f, Beside = 0.9f;
+    /// <summary>The tangent of the largest angle by which the horse changes its direction for that.</summary>
+    const float LargestShift = 0.6f;
+
+    static readonly Collider[] s_next = new Collider[1];
+
+    /// <summary>
+    /// Whether the player steers away from the fence ahead or along it, and has begun when the horse could still turn. Otherwise it jumps.
+    /// </summary>
+    static bool TurnsAway(Entry entry)
+    {
+        var (horse, fence) = (entry.Horse, entry.Jump);
+        if (!fence.Collider || horse.SteersTo is not { } way) return entry.TurnsAway = false;
+        var (over, forward) = (fence.Collider.Transform.Forward, horse.CharacterMotor.Forward);
+        if (Vector3.Dot(over, forward) < 0) over = -over;
+        return entry.TurnsAway = Vector3.Dot(over, way) < TowardsFence && (entry.TurnsAway
+            || horse.CurrentSpeed <= ObstacleAvoidanceHandler.SpeedBefore(fence.Distance, Vector3.Dot(over, forward)));
+    }
+
+    /// <summary>
+    /// If the player's horse would jump so close to the end of a fence that it touches the posts, returns a direction that leads over the
+    /// fence itself; if it would only touch the end, one that leads past it. Otherwise null.
+    /// </summary>
+    public static Vector3? FindLine(GameHorseController horse, in ObstacleResult ahead)
+    {
+        if (ahead.JumpingCollider is not BoxCollider fence || !horse.WantsCanter || horse.SteersTo != null) return null;
+        var motor = horse.CharacterMotor;
+        var over = Vector3.Normalize(fence.Transform.Forward with { Y = 0 });
+        float facing = Vector3.Dot(over, motor.Forward), distance = Vector3.Dot(fence.Transform.Position - motor.Position, over) / facing;
+        if (MathF.Abs(facing) < COS_ANGLE_45 || distance <= 0) return null;
+        var crossing = motor.Position + motor.Forward * distance;
+        float place = AlongFence(fence, crossing, out float half), end = MathF.Abs(place), inside = MathF.Max(half - FromEnd, 0);
+        if (end <= inside || end >= half + Beside || Continues(fence, MathF.Sign(place) * half)) return null;
+        float shift = MathF.Sign(place) * ((end < half ? inside : half + Beside) - end);
+        if (MathF.Abs(shift) > distance * LargestShift) return null;
+        var side = Vector3.Normalize(fence.Transform.Right with { Y = 0 });
+        return Vector3.Normalize((crossing + side * shift - motor.Position) with { Y = 0 });
+    }
+
+    /// <summary>Whether a horse that crosses the line of the fence here passes beside its end.</summary>
+    static bool PassesBeside(Collider fence, Vector3 crossing) => fence is BoxCollider box
+        && AlongFence(box, crossing, out float half) is var place && MathF.Abs(place) > half && !Continues(box, MathF.Sign(place) * half);
+
+    /// <summary>The distance from the middle of the fence, positive to its right, and half its length.</summary>
+    static float AlongFence(BoxCollider fence, Vector3 place, out float half)
+    {
+        half = fence.Size.X * fence.Transform.Scale.X / 2;
+        return Vector3.Dot(place - fence.Transform.Position, fence.Transform.Right);
+    }
+
+    /// <summary>Whether another piece of fence follows at this end.</summary>
+    static bool Continues(BoxCollider fence, float end)
+    {
+        const float gap = 0.45f, radius = 0.3f;
+        var next = fence.Transform.Position + fence.Transform.Right * (end + MathF.Sign(end) * gap);
+        return Physics.Touching(next, next + Vector3.UnitY, radius, 1u << s_fences, s_next) > 0;
+    }
+}
