@@ -84,8 +84,11 @@ static class FocusKeys
         Focus.ByKeys = true;
         if (Focus.Wake()) return;
         Focus.Settle();
-        if (wasShown) Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
+        if (wasShown) Click();
     }
+
+    /// <summary>Does what Enter does on the selected control.</summary>
+    public static void Click() => Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
 
     /// <summary>Pads have no key repeat, so it is done here.</summary>
     static void MoveByPad()

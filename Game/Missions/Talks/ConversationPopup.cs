@@ -83,8 +83,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!m_isTalking || m_isLeaving) return;
         CTAEvent.Popup.StorySkip(m_conversationID, m_stepNum, CountType.Click);
         ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(Skip, closePopupBeforeConfirmAction: true,
-            "core.confirmation.header", "story.skip_convo_confirm.desc", "story.skip_convo_confirm.skip_button", "BUTTON_BACK",
-            yesLosesSomething: true);
+            "core.confirmation.header", "story.skip_convo_confirm.desc", "story.skip_convo_confirm.skip_button", "BUTTON_BACK");
     }
 
     public override void HandleCancelButton() => SkipConversationOnClick();

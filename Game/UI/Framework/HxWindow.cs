@@ -60,6 +60,11 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     /// True if the player only reads here and presses "Continue". A press too many then opens nothing in the screen below.
     /// </summary>
     protected virtual bool IsForReading => false;
+    /// <summary>
+    /// True if the player has just asked for something and is asked back. The likely answer is selected at once, and the second press of a
+    /// double press doesn't give it.
+    /// </summary>
+    protected virtual bool IsQuestion => false;
     /// <summary>The key of the title in the menu frame; empty for no title.</summary>
     public string HeaderStringKey { get; set; } = "";
 
@@ -211,7 +216,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
         m_lastButton = WindowHistory.Enter(this);
-        if (s_wasReading && !IsForReading) Focus.Rest();
+        Focus.IgnoresDoublePress = IsQuestion;
+        if (IsQuestion && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad)) Focus.Show();
+        if (s_wasReading && !IsForReading && !IsQuestion) Focus.Rest();
         else if (m_lastButton.Length > 0) Focus.Begin();
         // An area that uses the arrow keys itself, such as the horse in a care game, is no control but keeps the focus.
         if (LastButton is { IsActive: true } area && area.Get<Selectable>() == null) Focus.Select(area);

@@ -117,6 +117,8 @@ sealed class ConfirmationPopup : HxWindow<ConfirmationPopup.ContextData>
         Close();
     }
 
+    protected override bool IsQuestion => true;
+
     /// <summary>Resets the state, as one question can directly follow another.</summary>
     protected override Task Fill(ContextData context)
     {

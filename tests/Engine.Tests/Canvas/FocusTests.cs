@@ -68,6 +68,24 @@ public class FocusTests
         Assert.Equal("B", Focus.Selected?.Name);
     }
 
+    [Fact]
+    public void The_second_press_of_a_double_press_does_not_answer_a_question()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("A", 0, 300, clicked), Button("B", 0, 0, clicked));
+        screen.Key("Down");
+        screen.Key("Return");
+        Focus.IgnoresDoublePress = true;
+        screen.Key("Return");
+        Assert.Equal(["A"], clicked);
+        screen.Key("Down");
+        screen.Key("Return");
+        Assert.Equal(["A", "B"], clicked);
+        App.Frame(60);
+        screen.Key("Return");
+        Assert.Equal(["A", "B", "B"], clicked);
+    }
+
     sealed class Look : Component, IControlLook
     {
         public void OnState(ControlState state, bool atOnce) { }
