@@ -27,21 +27,30 @@ sealed class MapManager : SceneSingleton<MapManager>
     }
 
     /// <summary>
-    /// Moves the view to each region that was unlocked since the player last looked at the map, and lets its cloud disappear.
+    /// Moves the view to each region that was unlocked since the player last looked at the map, names it, and lets its cloud disappear.
+    /// Then the view returns, unless the player has moved it.
     /// </summary>
     public async Task TryRevealClouds(ScoutMapController mapController)
     {
         if (m_isRevealing) return;
         m_isRevealing = true;
+        Vector3 before = mapController.Centre, shown = before;
         try
         {
             foreach (var cloud in m_clouds)
             {
                 if (!cloud.ReadyToReveal) continue;
+                if (BalancingManager.Get<LocationDefTable>().TryGet(cloud.LocationId, out var region))
+                    ToastsOverlay.Instance.Show(new("map", Words.Of("scouting.opened", Words.Of(region.LocalisationKey)))
+                    {
+                        Region = region.LocationID,
+                    });
                 await mapController.MoveToLocationAsync(cloud.Transform.Position, instant: false);
+                shown = mapController.Centre;
                 await cloud.RevealUnlockedLocation();
                 await Loop.Delay(BetweenClouds, TimeKind.Real, DestroyToken);
             }
+            if (shown != before && mapController.Centre == shown) mapController.MoveToLocation(before, instant: false);
         }
         finally { m_isRevealing = false; }
     }

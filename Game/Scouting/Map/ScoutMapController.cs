@@ -35,6 +35,8 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     public DampingValues DragPinchZoomDamping { get; init; } = new(0.08f, 0.05f);
 
     public float CurrentZoom => m_currentZoom;
+    /// <summary>The position that the view shows or is moving to.</summary>
+    public Vector3 Centre => Target.Position;
     public bool Zooming => m_targetZoom != m_currentZoom;
 
     /// <summary>In a very wide window, the view can't be zoomed out as far.</summary>

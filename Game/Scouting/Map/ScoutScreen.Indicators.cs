@@ -8,6 +8,8 @@ partial class ScoutScreen
     int m_currentlySelectedHorseIndicator = -1;
     AScoutingMapContextMenu? m_activeContextMenu;
     MapIndicator? m_selectedIndicator;
+    /// <summary>The horse whose card was open when the player opened the scouting panel. Its card returns when the panel is closed.</summary>
+    MapIndicator? m_horseBefore;
     SceneObject? m_reachedSign;
 
     /// <summary>Returns which of the horses is selected, and how many there are.</summary>
@@ -76,12 +78,21 @@ partial class ScoutScreen
         EvaluateOnIndicatorTapped(m_horseIndicators[next], forceMove: true);
     }
 
+    AScoutingMapContextMenu? OpenCard =>
+        m_activeContextMenu is { Owner.IsActive: true } card && m_selectedIndicator != null ? card : null;
+
     /// <summary>Closes the card; if none is open, closes the scouting panel; if that is closed, leaves the map.</summary>
     public override void HandleCancelButton()
     {
-        if (m_activeContextMenu is { Owner.IsActive: true } menu && m_selectedIndicator != null) menu.CloseMenu();
+        if (OpenCard is { } card) card.CloseMenu();
         else if (m_scoutingUI.Active && m_buttonContainer is { Active: false })
         {
+            if (m_horseBefore is { } horse && m_horseIndicators.Contains(horse))
+            {
+                EvaluateOnIndicatorTapped(horse, forceMove: false);
+                Focus.Begin();
+                return;
+            }
             ToggleScoutMenu(false);
             ToggleBottomPanel(false);
         }

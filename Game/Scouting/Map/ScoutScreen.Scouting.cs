@@ -51,6 +51,8 @@ partial class ScoutScreen
                 m_inputShield.Active = false;
                 m_fadeAnimator.Play();
                 ShowCurrentHorseUI(true);
+                // Enter then follows the horse whose card has opened.
+                if (OpenCard != null && Focused == this) Focus.Begin();
             }
         }
     }

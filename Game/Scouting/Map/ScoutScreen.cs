@@ -48,13 +48,19 @@ sealed partial class ScoutScreen : HxWindow
 
     public void EnsureScoutMenuActive()
     {
-        if (!m_scoutingUI.Active) ToggleScoutMenu(true);
+        if (m_scoutingUI.Active) return;
+        m_horseBefore = m_selectedIndicator is { Target.IndicatorType: MapIndicatorType.Horse } horse ? horse : null;
+        ToggleScoutMenu(true);
     }
 
     public void ToggleBottomPanel(bool value, bool forceSet = false) => ToggleBottomPanelAsync(value, forceSet, immediate: false).Forget();
 
-    /// <summary>The keyboard and gamepad focus starts at the main button: at an indicator, it would make the map move there.</summary>
-    protected override SceneObject? FirstSelected => m_lookButton is { IsActive: true } ? m_lookButton : Ui.MainChoice(m_scoutingUI);
+    /// <summary>
+    /// The keyboard and gamepad focus starts in the open card, or else at the main button: at an indicator, it would make the map move
+    /// there.
+    /// </summary>
+    protected override SceneObject? FirstSelected => OpenCard?.FirstSelected
+        ?? (m_lookButton is { IsActive: true } ? m_lookButton : Ui.MainChoice(m_scoutingUI));
 
     protected override async Task OnShow(FlowContext context)
     {

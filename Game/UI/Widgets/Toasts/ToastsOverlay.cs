@@ -249,9 +249,10 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
     public ToastsOverlay.ToastType ToastType { get; init; }
     public APlayerTaskMissionObjective? MissionTaskObjective { get; init; }
     public PlayerHorseModel? Horse { get; init; }
+    public string? Region { get; init; }
 
     /// <summary>Identifies what the toast is about, so that the same message isn't queued twice.</summary>
-    public object? About => MissionTaskObjective is not { } task ? Horse
+    public object? About => MissionTaskObjective is not { } task ? Horse ?? (object?)Region
         : task.IsTraitLevelUpTask ? (task.TraitHorseID, task.TraitTaskIndex) : task.ObjectiveGUID;
 
     /// <summary>Toasts about horses slide in from the side, all others from the top.</summary>
