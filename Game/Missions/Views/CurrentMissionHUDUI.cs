@@ -17,7 +17,7 @@ sealed class CurrentMissionHUDUI : Component
         LoopType = LoopKind.Yoyo, LoopCount = 2,
     };
     readonly List<SceneObject> m_storyUI = [], m_dailyMissionUI = [];
-    SceneObject m_panel = null!, m_infoButtonUI = null!;
+    SceneObject m_panel = null!, m_infoButtonUI = null!, m_ledgerKey = null!;
     APlayerTaskMissionObjective? m_playerTaskObjective;
     MissionObjective? m_missionObjective;
     bool m_gameplayStarted;
@@ -56,6 +56,7 @@ sealed class CurrentMissionHUDUI : Component
         m_missionObjectiveComposite.Show(m_missionObjective);
         m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);
         m_infoButtonUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(m_missionObjective);
+        m_ledgerKey.Active = !m_infoButtonUI.Active && MissionTasksManager.NeedsLedger(m_missionObjective);
         bool isStory = m_playerTaskObjective.Storyline.Length > 0;
         m_storyUI.SetActive(isStory);
         m_dailyMissionUI.SetActive(!isStory);
@@ -120,6 +121,7 @@ sealed class CurrentMissionHUDUI : Component
         {
             new Column { Spacing = Gap.Hair, Alignment = Align.Top }, info, KeyHint.Build(HxInputAction.ReadTask),
         };
+        m_ledgerKey = KeyHint.Build(HxInputAction.OpenMissions);
         var panel = new Box("Panel")
         {
             Skin.Surface("plate"), m_canvasGroup, m_progressTween, m_missionObjectiveComposite, m_missionTaskObjectiveComposite,
@@ -132,7 +134,7 @@ sealed class CurrentMissionHUDUI : Component
             new Box("What")
             {
                 new Row { Spacing = Gap.Tight + Gap.Hair, Alignment = Align.Left },
-                MissionObjectiveIconUI.Build(PictureSize), sentence, m_infoButtonUI,
+                MissionObjectiveIconUI.Build(PictureSize), sentence, m_infoButtonUI, m_ledgerKey,
             },
             m_storyUI[1], m_dailyMissionUI[1],
         };
