@@ -45,6 +45,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         screen.m_next = Arrow("arrow-right", () => screen.ChangeHorseOnClick(1), "Next horse", "ChooseHorse_Next");
         screen.m_confirm = Ui.MainButton(Words.Of("choose_horse.confirm", ""), screen.ConfirmOnClick, "Choose", "horseshoe");
         screen.m_confirm.Add(new HxTutorialTarget("ChooseHorse_Confirm"));
+        screen.m_confirm.Add(new ChoiceKeys(screen));
         scene.AddScreen(screen,
             new Box("Title", Pin.At(Align.Top, 0, 64, y: -Gap.Margin))
             {
@@ -197,8 +198,23 @@ sealed class FTUEChooseHorseScreen : HxWindow
         var arrow = Ui.IconButton(icon, clicked, name);
         arrow.Add(new LayoutElement { Preferred = new(ArrowSize, ArrowSize) });
         arrow.Add(new HxTutorialTarget(target));
+        arrow.Get<HxButton>()!.ForPointersOnly = true;
         arrow.Add(new MirrorForRtl());
         return arrow;
+    }
+
+    /// <summary>The arrow keys show the next horse at once, while the button to choose one stays selected.</summary>
+    sealed class ChoiceKeys(FTUEChooseHorseScreen screen) : Component, IMove
+    {
+        public bool OnMove(Side to)
+        {
+            if (to is not (Side.Left or Side.Right)) return false;
+            // In languages that are read from right to left, the button for the next horse is on the left.
+            var next = ((RectTransform)screen.m_next.Transform).OnScreen.Centre.X > ((RectTransform)Transform).OnScreen.Centre.X
+                ? Side.Right : Side.Left;
+            screen.ChangeHorseOnClick(to == next ? 1 : -1);
+            return true;
+        }
     }
 }
 
