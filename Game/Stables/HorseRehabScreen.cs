@@ -244,8 +244,11 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_horseDetailsUI.Active;
         m_place.Horse.Owner.Active = isOccupied;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
+        // A press on a care option can make the horse well. The main button of the other card is then selected, not the nearest one.
+        bool isWellByPress = m_rehabComplete && Focus.Selected?.Transform.IsWithin(m_rehabIncompleteUI.Transform) == true;
         m_rehabIncompleteUI.Active = isOccupied && !m_rehabComplete;
         m_rehabCompleteUI.Active = isOccupied && m_rehabComplete;
+        if (isWellByPress) Focus.Begin();
         ShowDirt().Forget();
         m_scrollGrid.RefreshVisibleObjects();
         // The timer also runs for an empty stall, as the list shows the remaining times of the others.

@@ -137,7 +137,9 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
         m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
-        if (isOpen) Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
+        // What the player has just used may be a part of the next target, and then stays selected.
+        if (isOpen && Focus.Selected?.Transform.IsWithin(CurrentTarget!.Transform) != true)
+            Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
     /// <summary>The objects that keys can reach.</summary>
