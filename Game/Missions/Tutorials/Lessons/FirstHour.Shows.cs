@@ -172,6 +172,8 @@ static partial class FirstHour
             screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);
             await new GuideAction(new EquipTackAction(EquipTackAction.EquipScreen.DressUp),
                 new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { LitTarget = Score }).Perform(stop);
+            // The end of the guide restores the selection from before it.
+            Focus.Select(TutorialTarget.GetTarget(Blanket, isNullOk: true)?.Owner.GetBelow<Selectable>()?.Owner);
         }
     }
 }
