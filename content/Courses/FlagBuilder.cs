@@ -69,8 +69,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     }
 
     /// <summary>
-    /// Returns the starting positions in rows, those in the middle first. None is inside an obstacle, and those hidden from the camera are
-    /// used last.
+    /// Returns the starting positions in rows, those in the middle first. None is inside an obstacle. Those hidden from the camera, and
+    /// those from which a rider would first have to go round something, are used last.
     /// </summary>
     CoursePose[] Starts(Vector2[] line)
     {
@@ -83,8 +83,10 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
             from i in Enumerable.Range(0, abreast)
             let place = line[0] + way * (3 - row * Row) + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart)
             where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f
-            orderby IsHidden(place)
+            orderby IsHidden(place) || IsBarred(place)
             select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
+
+        bool IsBarred(Vector2 place) => Enumerable.Range(1, 8).Any(far => solids.Distance(place + way * far, room) < room);
 
         // The camera looks over the rider's right shoulder.
         bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, 1) < 1);
