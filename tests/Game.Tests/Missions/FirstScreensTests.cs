@@ -66,12 +66,11 @@ public class FirstScreensTests
         App.Frame(2);
         Assert.Contains("3 of 3", VisibleTexts.All());
         Assert.Contains("Moth", VisibleTexts.All());
-        // Moves the focus from the choice to the arrow on its right, and back.
+        // The arrows change the horse, and the choice stays selected.
         Press("key/Right");
-        Press("key/Return");
-        Press("pad/south");
+        Assert.Contains("1 of 3", VisibleTexts.All());
+        Press("pad/right");
         Assert.Contains("2 of 3", VisibleTexts.All());
-        Press("pad/left");
         Press("pad/south");
         screen.ConfirmOnClick();
         TestGame.Reach("Game");
