@@ -19,14 +19,23 @@ sealed partial class MainHubScreen
     /// Counters that the yard shows only from a certain player level on. New players see them first in the screens where they are needed.
     /// </summary>
     static readonly (MenuFrameElements Counter, int Level)[] s_laterCounters =
-        [(MenuFrameElements.GameModeEnergy, 3), (MenuFrameElements.ClosetLevel, 4), (MenuFrameElements.ScoutTokens, 5)];
+    [
+        // Until there are errands, the card of the story leads to the same page.
+        (MenuFrameElements.StoryHubButton, 3),
+        (MenuFrameElements.GameModeEnergy, 3), (MenuFrameElements.ClosetLevel, 4), (MenuFrameElements.ScoutTokens, 5),
+    ];
+    /// <summary>
+    /// The player levels from which the yard shows offers, and the card of the flag chases. Those are announced at this level; until then,
+    /// they are only in the list of races.
+    /// </summary>
+    const int OffersLevel = 3, FlagsLevel = 5;
 
     [Scene("MainHubScreen")]
     static void Build(Scene scene)
     {
         scene.Add(HubYard.Build(out var horseAndAvatar, out var horse, out var avatar).As(out var yard));
         var missionCard = MainHubMissionUI.Build(out var mission);
-        var barrels = MainHubModeUpsell.Barrels();
+        Box barrels = MainHubModeUpsell.Barrels(), flags = MainHubModeUpsell.Flags();
         var play = ScreenButton("hub.play", "trophy", "GameModesScreen", new GameModesBadgeController());
         var wardrobe = ScreenButton("hub.wardrobe", "hanger", "EquipCosmeticsScreen", new WardrobeBadgeController());
         var errands = SmallDoor("missions", "DailyMissionsScreen", "main_hub.mission_ui.daily_title",
@@ -40,7 +49,7 @@ sealed partial class MainHubScreen
                 NamePlate = plate,
                 RideOut = RideButton("hub.ride", "Ride out").As(out var rideOut),
                 ContinueRidingButton = RideButton("hub.ride_on", "Ride on").As(out var rideOn),
-                MissionUI = mission, Errands = errands,
+                MissionUI = mission, Errands = errands, Flags = flags,
                 UpsellsScrollGrid = new MainHubUpsellsScrollGrid().As(out var upsells),
                 TradingHubButtonUI =
                     MainHubTradingButtonUI.Build(ScreenButton("hub.trading", "friends", "TradingScreen")).As(out var trading),
@@ -88,7 +97,7 @@ sealed partial class MainHubScreen
                 new Box("Modes")
                 {
                     new Row { Spacing = Gap.Tight, Expands = Axis.Width },
-                    barrels, MainHubModeUpsell.Flags(),
+                    barrels, flags,
                 },
                 play,
                 new Box("Ride") { new LayoutElement { Preferred = new(CardWidth, WayHeight) }, rideOut, rideOn },

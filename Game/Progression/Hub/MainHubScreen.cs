@@ -39,6 +39,8 @@ sealed partial class MainHubScreen : HxWindow
     public required MainHubMissionUI MissionUI { get; init; }
     /// <summary>Today's errands; hidden until there are any, because the button would only open the story.</summary>
     public required SceneObject Errands { get; init; }
+    /// <summary>The card that opens the flag chases; hidden until the game has announced them.</summary>
+    public required SceneObject Flags { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
     public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
     /// <summary>Blocks all buttons while it is active.</summary>
@@ -134,6 +136,10 @@ sealed partial class MainHubScreen : HxWindow
         return base.OnHide(context);
     }
 
+    /// <summary>New players first see the yard without offers.</summary>
+    public static bool ShowsOffers =>
+        HxTutorialManager.Instance.IsFTUEComplete() && PlayerXPManager.Instance.GetPlayerLevel() >= OffersLevel;
+
     static bool IsRideWaiting => GameManager.IsBefriendingMode();
 
     void RefreshUI()
@@ -141,8 +147,8 @@ sealed partial class MainHubScreen : HxWindow
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
         Errands.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
-        // No offers are shown during the first hour.
-        UpsellsScrollGrid.Owner.Active = HxTutorialManager.Instance.IsFTUEComplete();
+        Flags.Active = PlayerXPManager.Instance.GetPlayerLevel() >= FlagsLevel;
+        UpsellsScrollGrid.Owner.Active = ShowsOffers;
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
