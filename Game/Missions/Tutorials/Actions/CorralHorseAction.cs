@@ -27,11 +27,13 @@ sealed class CorralHorseAction : ATutorialAction
     /// <summary>Relative to the squared distance at the start.</summary>
     public float ShowWayfinderIfDistanceRatioIncreasedBy { get; init; } = 1.2f;
     public Func<Sprite?>? WayfinderSprite { get; init; }
-    /// <summary>Seconds between the first approach and the explanation.</summary>
+    /// <summary>Seconds between finding the horse and the explanation.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
 
     /// <summary>Seconds for which the request to slow down is shown at least.</summary>
     const float LeastReading = 2;
+    /// <summary>Seconds after which the explanation opens even if the horse hasn't stopped.</summary>
+    const float LongestHalt = 3;
 
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
@@ -144,27 +146,22 @@ sealed class CorralHorseAction : ATutorialAction
         {
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.HorseNearby, $"{(int)m_wayfinderShownReason}");
             ShowText(m_lesson.BefriendHorseInstructionKey);
-            Explain();
         }
 
         /// <summary>
-        /// Also called from here, because some horses reveal the position before the ride; then there is no event for finding it.
+        /// The game is paused while the player reads. The explanation comes after the film about the found horse, for which the rider stops
+        /// anyway.
         /// </summary>
-        void Explain()
-        {
-            if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
-            m_hasShownSlides = true;
-        }
-
-        /// <summary>The game is paused while the player reads.</summary>
         async Task ShowSlides(CancellationToken stop)
         {
             await Loop.Delay(m_lesson.ShowCorrallingSlideDelay, TimeKind.Game, stop);
             // The explanation waits until a running film has ended.
             await Loop.Until(static () => CorrallingCinematic.Current == null && !FlowManager.Instance.IsTransitioning
                 && HxWindow.Focused is GameScreen, stop);
-            // Stops the horse; otherwise it would gallop out of the circle before the player can react.
-            GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+            // Without a film, the horse stops here; otherwise it would gallop out of the circle before the player can react.
+            GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(false);
+            double until = Clock.Time + LongestHalt;
+            await Loop.Until(() => PlayerUtils.GetCurrentSpeed() == 0 || Clock.Time > until, stop);
             using var standstill = new TimeScaleGuard(0);
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
@@ -174,7 +171,8 @@ sealed class CorralHorseAction : ATutorialAction
         {
             m_search?.Cancel();
             ShowText(m_lesson.GetIntoRingInstructionKey);
-            Explain();
+            if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
+            m_hasShownSlides = true;
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
             if (horse.Owner.Get<AIStateCorralling>() is { } mind) mind.WaitsForPlayer = true;
