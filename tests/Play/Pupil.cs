@@ -84,6 +84,13 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 if (Count(lesson) % 2 == 0) game.Do("place -90 22 90");
                 game.Do("follow horse 30");
                 break;
+            case "GameScreen" when lesson == "Wardrobe_IntroConvo":
+                game.Do("place 100 -58 258");
+                game.Do("key W down");
+                game.Wait(1);
+                game.Do("key W up");
+                game.Wait(8);
+                break;
             case "GameScreen" when lesson == "TimeTrial_Complete":
                 game.Do("race steady");
                 game.WaitFor("TimeTrialResultsScreen");

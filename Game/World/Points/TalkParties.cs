@@ -17,6 +17,7 @@ static class TalkParties
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
+        ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f)]),
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
         ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f)]),
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),

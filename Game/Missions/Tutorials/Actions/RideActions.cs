@@ -78,7 +78,8 @@ sealed class PerformScoutAction(string customHorseID, string horseNameKey, param
 }
 
 /// <summary>When the player reaches this place, stops the horse and starts the interaction.</summary>
-sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
+/// <param name="isStep">Whether the arrival is a step for analytics; only the first one is.</param>
+sealed class ForceInteractWithPOIAction(string poiID, bool isStep = true) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
     {
@@ -87,7 +88,7 @@ sealed class ForceInteractWithPOIAction(string poiID) : ATutorialAction
         // A plant may be nearer than the place when the player comes into reach.
         await Loop.Until(() => At(interactions) != null, stop);
         var place = At(interactions)!;
-        HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ForcePOI, "");
+        if (isStep) HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.ForcePOI, "");
         (place.PointOfInterest as LunessasIntroPOI)?.ClearWayfindable();
         TutorialRestrictions.StopHorse();
         await Loop.Until(static () => PlayerUtils.GetCurrentSpeed() == 0, stop);

@@ -30,11 +30,12 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
 
     static HxFunnelSteps Order(FunnelSteps[] races) => new([
         .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
-        .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.HorseNearby), FunnelSteps.CorralPopUp,
-        .. Between(FunnelSteps.Corral_Start, FunnelSteps.Groom_1), FunnelSteps.SendStables,
-        .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation), FunnelSteps.NotificationPopup,
+        .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.Corral_Start), FunnelSteps.CorralPopUp,
+        .. Between(FunnelSteps.Corral_Success, FunnelSteps.Groom_1), FunnelSteps.SendStables,
+        .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation),
         FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
-        .. Between(FunnelSteps.Conversation_RanchLevel, FunnelSteps.Conversation_Outro),
+        .. Between(FunnelSteps.Conversation_RanchLevel, FunnelSteps.ClosetLevel), FunnelSteps.NotificationPopup,
+        .. Between(FunnelSteps.ClipboardButton, FunnelSteps.Conversation_Outro),
     ]);
 
     static FunnelSteps[] Between(FunnelSteps first, FunnelSteps last) =>

@@ -44,10 +44,16 @@ static partial class FirstHour
             Conditions = After("Story_FirstMission"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
-                new YardButtonAction(TutorialHxWindow.EquipCosmeticsScreen, "lesson.hub.wardrobe", isAside: true),
-                new ConversationAction("first_wardrobe"),
+                // A short ride between the screens of the level and those of the wardrobe.
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), new RideFromYardAction(),
+                new YardButtonAction(TutorialHxWindow.GameScreen, "lesson.board.ride", "MainHub.Ride"),
+                new EnableMissionPOIAction(RaceBoard, conversationID: WardrobeTalk, conversationCharacter: ConversationCharacter.Vessa),
+                new SetMissionTextAction("lesson.board.ride"),
+                new RideToAction(RaceBoard),
+                new SetMissionTextAction(),
+                new TalkThereAction(WardrobeTalk),
                 new FunnelEventAction(FunnelSteps.Conversation_Wardrobe), new FunnelEventAction(FunnelSteps.Wardrobe),
+                new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(RaceBoard),
             ],
         },
         new("Wardrobe_BuyTack")
@@ -67,9 +73,19 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.ClosetLevel),
             ],
         },
+        new("FirstHour_Reminders")
+        {
+            SkipConditions = [new HasAskedForNotificationPermissionsCondition()],
+            Conditions = After("Wardrobe_ClosetLevel"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
+                new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
+            ],
+        },
         new("FirstHour_OutroConvo")
         {
-            Conditions = After("Wardrobe_ClosetLevel"),
+            Conditions = After("FirstHour_Reminders"),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
@@ -81,6 +97,8 @@ static partial class FirstHour
             ],
         },
     ];
+
+    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
 
     /// <summary>Lets the player read until the screen is left. After a while an arrow points at the way back.</summary>
     sealed class ReadLedgerAction : ATutorialAction
@@ -111,6 +129,23 @@ static partial class FirstHour
     sealed class IsClosetCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
+    }
+
+    /// <summary>Shows the way to a place until the player has arrived there.</summary>
+    sealed class RideToAction(string poiID) : ATutorialAction
+    {
+        /// <summary>Height of the marker above the ground, in metres.</summary>
+        const float AboveGround = 3.4f;
+
+        public override async Task Perform(CancellationToken stop)
+        {
+            var guide = new WayfindableComponent { ShowArrow = true };
+            var marker = new SceneObject("Way", new(0, AboveGround, 0)) { guide };
+            if (PointOfInterestManager.Instance.GetPointOfInterestInstances(poiID) is [var point, ..]) point.Owner.Add(marker);
+            guide.EnableWayfindable(true);
+            try { await new ForceInteractWithPOIAction(poiID, isStep: false).Perform(stop); }
+            finally { marker.Destroy(); }
+        }
     }
 
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>

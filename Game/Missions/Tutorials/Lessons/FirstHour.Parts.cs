@@ -21,14 +21,18 @@ static partial class FirstHour
     /// Waits in the yard until the player presses a button; it is the only one there, so the screen stays bright and the player can take any
     /// time.
     /// </summary>
-    sealed class YardButtonAction(TutorialHxWindow screen, string noteKey, bool isAside = false) : ATutorialAction
+    /// <param name="targetTag">The tag of the button, if it doesn't have the name of the screen.</param>
+    sealed class YardButtonAction(TutorialHxWindow screen, string noteKey, string targetTag = "") : ATutorialAction
     {
+        const string Yard = "MainHub.";
+
         public override async Task Perform(CancellationToken stop)
         {
-            MainHubScreen.LessonButton = $"{screen}";
+            string tag = targetTag.Length > 0 ? targetTag : $"{Yard}{screen}";
+            MainHubScreen.LessonButton = tag[Yard.Length..];
             try
             {
-                await new GuideAction(screen, new GuideAction.Way($"MainHub.{screen}", noteKey, Aside: isAside)
+                await new GuideAction(screen, new GuideAction.Way(tag, noteKey)
                     { IsBright = true, FirstSight = FirstSightSeconds }).Perform(stop);
             }
             finally { MainHubScreen.LessonButton = ""; }

@@ -5,8 +5,9 @@ using static HxFunnelSteps;
 static partial class FirstHour
 {
     /// <summary>
-    /// Waits until the player has bought any tack. Pieces that cost more than the player has can be tried on for a moment, but don't stay
-    /// in the cart, so the way on is always open. Ends at once if the player owns the saddle already, or couldn't pay for it.
+    /// Waits until the player has bought any tack, or has gone back to the yard without. Pieces that cost more than the player has can be
+    /// tried on for a moment, but don't stay in the cart, so the way on is always open. Ends at once if the player owns the saddle already,
+    /// or couldn't pay for it.
     /// </summary>
     sealed class BuyTackAction : ATutorialAction
     {
@@ -22,15 +23,11 @@ static partial class FirstHour
         public override async Task Perform(CancellationToken stop)
         {
             if (!CanBuySaddle) return;
-            if (!new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen).IsConditionMet())
-                await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
-                    static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
-            // The player can go back to the yard, which then shows the button that leads here again.
-            MainHubScreen.LessonButton = nameof(TutorialHxWindow.EquipCosmeticsScreen);
+            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
             try { await Guide(stop); }
             finally
             {
-                MainHubScreen.LessonButton = "";
                 if (EquipCosmeticsScreen.Instance is { } screen) screen.OffersOnlyTack = false;
             }
         }
@@ -38,8 +35,8 @@ static partial class FirstHour
         async Task Guide(CancellationToken stop)
         {
             string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses", "Frame.BackButton"];
-            var bought = new GuideAction(new HasMoreTackCondition(OwnedTack),
-                new("MainHub.EquipCosmeticsScreen", "lesson.hub.wardrobe", Aside: true) { IsBright = true },
+            var left = new GuideAction(
+                LessonParts.Any(new HasMoreTackCondition(OwnedTack), LessonParts.At(TutorialHxWindow.MainHubScreen)),
                 new(Pieces, "lesson.wardrobe.choose") { Choice = free },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
@@ -54,7 +51,7 @@ static partial class FirstHour
                 }).Perform(stop);
             EquipCosmeticsScreen? prepared = null;
             MenuFrameElements? shown = null;
-            while (!bought.IsCompleted)
+            while (!left.IsCompleted)
             {
                 var frame = HxWindow.Focused is EquipCosmeticsScreen or EquipCosmeticsCartPopup
                     ? MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel | MenuFrameElements.BackButton
@@ -67,7 +64,7 @@ static partial class FirstHour
                 }
                 await Loop.NextFrame(stop);
             }
-            await bought;
+            await left;
             await ClosedFrame().Perform(stop);
         }
 

@@ -21,7 +21,7 @@ static partial class FirstHour
         new("DressUp_IntroConvo")
         {
             SkipConditions = s_withoutShow,
-            Conditions = [.. After("Stables_Reminders"), new ABDressUpStepReadyCondition()],
+            Conditions = [.. After(Lessons.LastBeforeParting), new ABDressUpStepReadyCondition()],
             Actions =
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
@@ -80,7 +80,7 @@ static partial class FirstHour
         new("TimeTrial_IntroConvo")
         {
             SkipConditions = s_withoutTrial,
-            Conditions = [.. After("Stables_Reminders"), new ABTimeTrialStepReadyCondition()],
+            Conditions = [.. After(Lessons.LastBeforeParting), new ABTimeTrialStepReadyCondition()],
             Actions =
             [
                 .. ToTheRaces(ABBucketSetup.DressUpThenTimeTrial, "lesson.hub.trial"),

@@ -58,17 +58,6 @@ static partial class FirstHour
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
             ],
         },
-        new("Stables_Reminders")
-        {
-            SkipConditions = [new HasAskedForNotificationPermissionsCondition()],
-            Conditions = After("Stables_BuyStall"),
-            Actions =
-            [
-                // After a restart, the question would cover the first sight of the yard.
-                new IfAction(static () => HxWindow.Focused is MainHubScreen, FirstSight),
-                new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
-            ],
-        },
     ];
 
     /// <summary>Moves the new horse to its stall; the player's riding horse stays the same.</summary>

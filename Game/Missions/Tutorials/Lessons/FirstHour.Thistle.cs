@@ -30,7 +30,7 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
-                new TalkAtGateAction(),
+                new TalkThereAction(GateTalk),
                 new FunnelEventAction(FunnelSteps.Conversation_Intro),
                 new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(Gate),
             ],
@@ -110,15 +110,15 @@ static partial class FirstHour
     /// Starts the conversation as if the player had pressed the key. After a restart the player may be elsewhere; then the conversation
     /// starts there.
     /// </summary>
-    sealed class TalkAtGateAction : ATutorialAction
+    sealed class TalkThereAction(string conversationID) : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)
         {
             var near = GameplaySystemsManager.GetSystem<PlayerInteractionManager>();
-            bool isThere = near?.GetClosestInteractable()?.PointOfInterest?.ConvoID == GateTalk;
-            var talk = new ConversationAction(GateTalk, launchConversation: !isThere).Perform(stop);
+            bool isThere = near?.GetClosestInteractable()?.PointOfInterest?.ConvoID == conversationID;
+            var ended = new ConversationAction(conversationID, launchConversation: !isThere).Perform(stop);
             if (isThere) near!.OnInteract();
-            await talk;
+            await ended;
         }
     }
 }

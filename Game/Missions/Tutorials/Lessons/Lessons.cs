@@ -4,7 +4,7 @@ using Quorvik.Tutorial;
 static class Lessons
 {
     /// <summary>IDs of tutorials that other code refers to.</summary>
-    public const string LastOfFirstHour = "FirstHour_OutroConvo", LastBeforeParting = "Stables_Reminders",
+    public const string LastOfFirstHour = "FirstHour_OutroConvo", LastBeforeParting = "Stables_BuyStall",
         LastOfDressUp = "DressUp_CollectComp", LastOfTimeTrial = "TimeTrial_Complete", FirstRide = "RescueHorse_FirstRide";
 
     public static IReadOnlyList<TutorialData> All { get; } =
