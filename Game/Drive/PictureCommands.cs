@@ -16,6 +16,8 @@ static class PictureCommands
         Driver.Add("settle", "settle", Settle);
         Driver.Add("draw", "draw on|off", words => Display.Draws = words.Word() != "off");
         Driver.Add("camera", "camera X Y Z HEADING PITCH, camera off", Look);
+        Driver.AddState("camera", static () => CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } camera
+            ? null : (float[])[camera.Transform.Position.X, camera.Transform.Position.Y, camera.Transform.Position.Z]);
         Driver.Add("quality", "quality LEVEL", words => SetQuality((int)words.Number()));
     }
 

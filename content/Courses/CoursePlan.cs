@@ -23,11 +23,11 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
         public Vector2 Place => new Vector2(X, Z) + Offset;
     }
 
-    /// <summary>The objects in the arena, which Yolet's lessons share.</summary>
+    /// <summary>The objects around the arena, which Yolet's lessons share. They stand outside, so that horses can canter along the fence.</summary>
     static readonly (Thing, float, float, float)[] s_arena =
     [
-        (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 191.5f, 86, 20), (Bale, 193.2f, 87.6f, 60), (Bale, 221, 85, 10),
-        (Bench, 217.5f, 49.4f, 200), (Picnic, 221, 55, 250), (Things.Barrel, 186, 71, 0), (HitchingRail, 187.4f, 78, 70),
+        (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 187.4f, 91.4f, 20), (Bale, 189.3f, 92.8f, 60), (Bale, 226.4f, 71, 10),
+        (Bench, 219.5f, 44.2f, 335), (Picnic, 226.8f, 54, 250), (Things.Barrel, 181.6f, 72, 0), (HitchingRail, 183.2f, 79.4f, 70),
     ];
 
     public static readonly CoursePlan[] All =

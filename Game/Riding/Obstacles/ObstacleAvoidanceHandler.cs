@@ -3,12 +3,21 @@
 /// </summary>
 sealed class ObstacleAvoidanceHandler
 {
-    const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f;
+    const float EPSILON_SQR = 0.0001f, HEAD_ON_CRASH_COS_ANGLE = -0.70710677f, GoesAt = -0.5f;
     /// <summary>
     /// The usual deceleration in metres per second squared, and the speed in metres per second at which a horse may touch an obstacle from
     /// the side.
     /// </summary>
     const float Braking = 6.5f, Brushing = 3;
+    /// <summary>
+    /// The deceleration of the player's horse in metres per second squared, so that it comes back through canter and trot before a wall.
+    /// </summary>
+    const float GentleBraking = 4.8f;
+    /// <summary>
+    /// The player's horse goes along a wall to which the player steers it, unless it already heads for the wall more steeply than this sine.
+    /// It turns back after some seconds by so many radians per second, and goes at least so fast; otherwise the player may want to stop.
+    /// </summary>
+    const float Steep = 0.8f, Reaction = 0.25f, TurnsBack = 1.6f, Follows = 2.5f;
     /// <summary>
     /// The distance to keep in metres: for the head, or for the chest where the head is above the obstacle; and for the rider's leg.
     /// </summary>
@@ -71,8 +80,9 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
-        return round == null && (horse.ActiveWallHit.IsHit
-            && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE || horse.IsStuckInPlace);
+        // A horse that only touches a wall while it goes along it doesn't refuse, even if the player steers towards the wall.
+        return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
+            && Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt || horse.IsStuckInPlace);
     }
 
     /// <summary>Returns the direction in which a ridden horse goes round the obstacle; null if it goes on.</summary>
@@ -105,16 +115,23 @@ sealed class ObstacleAvoidanceHandler
         float distance = MathF.Max(ahead.HitDistance - room, 0);
         float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - distance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
         direction = Utils.Slerp(direction, along, near);
+        if (isRidden && ahead.Obstacle is BoxCollider && brake < Steep && way.Length() > Follows)
+        {
+            float free = MathF.Max(ahead.HitDistance * brake - Leg, 0) / way.Length(),
+                steepest = TurnsBack * (MathF.Sqrt(Reaction * Reaction + 2 * free / TurnsBack) - Reaction);
+            if (steepest < MathF.PI / 2 && Vector3.Dot(direction, normal) < -MathF.Sin(steepest))
+                direction = along * MathF.Cos(steepest) - normal * MathF.Sin(steepest);
+        }
         speed *= 1 - near * brake;
         return near;
     }
 
     /// <summary>The highest speed at which the horse can still turn away from a fence at this distance.</summary>
     /// <param name="straight">The cosine of the angle at which it approaches.</param>
-    public static float SpeedBefore(float distance, float straight) => SafeSpeed(distance - Chest, straight) + 0.5f;
+    public static float SpeedBefore(float distance, float straight) => SafeSpeed(distance - Chest, straight, Braking) + 0.5f;
 
-    static float SafeSpeed(float room, float straight) =>
-        MathF.Sqrt(2 * Braking * MathF.Max(room, 0) / straight) + Brushing * (1 / straight - 1);
+    static float SafeSpeed(float room, float straight, float braking) =>
+        MathF.Sqrt(2 * braking * MathF.Max(room, 0) / straight) + Brushing * (1 / straight - 1);
 
     /// <summary>The speed from which the horse can still stop in front of the obstacle; higher when it approaches at an angle.</summary>
     static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward, bool isRidden)
@@ -122,7 +139,7 @@ sealed class ObstacleAvoidanceHandler
         float straight = -Vector3.Dot(Normalise(ahead.HitNormal with { Y = 0 }), forward);
         if (!ahead.ObstacleDetected || straight < 0.01f) return float.PositiveInfinity;
         float keeps = isRidden && ahead.IsBorder && straight > Straight ? BeforeBorder : ahead.JumpingCollider ? Chest : Head;
-        return SafeSpeed(ahead.HitDistance - keeps, straight);
+        return SafeSpeed(ahead.HitDistance - keeps, straight, isRidden ? GentleBraking : Braking);
     }
 
     /// <summary>

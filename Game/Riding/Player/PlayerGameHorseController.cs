@@ -21,6 +21,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// A horse that gets on by fewer metres in so many seconds is pinned, if there is an obstacle nearer than the last number, in metres.
     /// </summary>
     const float Progress = 1, Patience = 3, Near = 2.2f;
+    /// <summary>If a horse refuses twice within so many metres, it makes room.</summary>
+    const float SamePlace = 4;
 
     static bool s_isQuickTurnControlsActive;
 
@@ -36,6 +38,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// <summary>Where the horse has hardly moved, and for how many seconds the player has asked it to move there.</summary>
     Vector3 m_stoodAt;
     float m_pinnedFor;
+    /// <summary>Where the horse has refused; null once it has left that place.</summary>
+    Vector3? m_refusedAt;
     /// <summary>The direction over the fence from which the horse backs away.</summary>
     Vector3? m_runUp;
 
@@ -117,6 +121,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_refusalCooldown -= Clock.Delta;
         m_autoSprintCooldown -= Clock.Delta;
         m_standsAtBorder = m_standsAtBorder && InsistsOnBorder(m_horse);
+        if (m_refusedAt is { } refused && Vector3.Distance(refused, m_horse.GetCurrentPosition()) > SamePlace) m_refusedAt = null;
         if (IsPinned(m_horse)) MakeRoom(m_horse);
         bool listens = m_refusalCooldown <= 0 && !m_standsAtBorder;
         BackUpAfterRefusal(listens);
@@ -198,12 +203,12 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 
     /// <summary>
     /// A horse that can't go on from a halt backs up by some steps. If the player still urges it on then, it canters, because it may have
-    /// enough room to jump now. Returns false when it listens again.
+    /// enough room to jump now. Pressing the key for backwards meanwhile changes nothing. Returns false when it listens again.
     /// </summary>
     bool BackUpByItself(GameHorseController horse)
     {
         m_isUrged |= m_targetGaitIndex < 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp);
-        if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown)) return true;
+        if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && m_backsUpAlone < BacksFor) return true;
         m_makesRoom = false;
         if (m_isUrged && m_targetGaitIndex == 0 && GameManager.GetCurrentGameMode() != GameMode.BarrelRacing)
             SetTargetGaitIndex(horse.MinJumpTargetGait);
@@ -222,9 +227,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// <summary>One press backs the horse by a few steps. It only continues while the player holds the key.</summary>
     void EndBackingUp()
     {
-        bool isAlone = m_targetGaitIndex < 0 && !m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
-        m_backsUpAlone = isAlone ? m_backsUpAlone + Clock.Delta : 0;
-        if (m_backsUpAlone >= BacksFor) SetTargetGaitIndex(0);
+        bool isHeld = m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
+        m_backsUpAlone = m_targetGaitIndex < 0 && (m_makesRoom || !isHeld) ? m_backsUpAlone + Clock.Delta : 0;
+        if (m_backsUpAlone >= BacksFor && !isHeld) SetTargetGaitIndex(0);
         if (m_targetGaitIndex >= 0) m_runUp = null;
     }
 
@@ -295,9 +300,13 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     {
         m_targetGaitIndex = 0;
         m_standsAtBorder = true;
-        if (m_refusalCooldown <= 0 && m_horse!.SetsOff) MakeRoom(m_horse);
-        if (m_refusalCooldown <= 0) m_horse!.ShowRefusal();
-        if (m_refusalCooldown <= 0) OnJumpRefusal?.Invoke();
+        if (m_refusalCooldown <= 0)
+        {
+            if (m_horse!.SetsOff || m_refusedAt != null) MakeRoom(m_horse);
+            m_refusedAt = m_horse.GetCurrentPosition();
+            m_horse.ShowRefusal();
+            OnJumpRefusal?.Invoke();
+        }
         m_refusalCooldown = HorseRefusalDuration;
     }
 

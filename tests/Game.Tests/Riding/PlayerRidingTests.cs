@@ -123,18 +123,66 @@ public class PlayerRidingTests
     public void A_horse_in_a_corner_of_a_paddock_backs_up_and_jumps_out(float heading)
     {
         using var ride = new Ride();
-        SceneObject Fence(Vector3 place, float turn) => new("Fence", place, Angles.Yaw(turn), "Fence")
-        {
-            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(20, 1, 0.2f) },
-        };
-        Scenes.Kept.Add(Fence(new(-8.2f, 0, 1.8f), 0));
-        Scenes.Kept.Add(Fence(new(1.8f, 0, -8.2f), 90));
+        AddCorner();
         ride.Horse.OverridePositionAndRotation(default, Angles.Yaw(heading));
         ride.Tap("S");
         ride.Ground.Ride(4);
         ride.Hold("W", true);
         ride.Ground.Ride(3);
         Assert.True(MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) > 4, $"The horse is still inside: {ride.Ground.Place}");
+    }
+
+    /// <summary>Adds the north-eastern corner of a paddock.</summary>
+    static void AddCorner()
+    {
+        Scenes.Kept.Add(Fence(new(-8.2f, 0, 1.8f), 0));
+        Scenes.Kept.Add(Fence(new(1.8f, 0, -8.2f), 90));
+    }
+
+    static SceneObject Fence(Vector3 place, float turn, float length = 20) => new("Fence", place, Angles.Yaw(turn), "Fence")
+    {
+        new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(length, 1, 0.2f) },
+    };
+
+    /// <summary>The player backs off too little each time, and steers into the corner again.</summary>
+    [Theory]
+    [InlineData("A")]
+    [InlineData("D")]
+    public void A_horse_that_refuses_twice_at_the_same_place_makes_room_for_a_jump(string side)
+    {
+        using var ride = new Ride();
+        AddCorner();
+        ride.Horse.OverridePositionAndRotation(default, Angles.Yaw(45));
+        for (int i = 0; i < 5 && MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) < 4; i++)
+        {
+            ride.Hold("S", true);
+            ride.Ground.Ride(1.5f);
+            ride.Hold("S", false);
+            ride.Hold("W", true);
+            ride.Hold(side, true);
+            ride.Ground.Ride(0.3f);
+            ride.Hold(side, false);
+            ride.Ground.Ride(2.5f);
+            ride.Hold("W", false);
+        }
+        Assert.True(MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) > 4, $"The horse is still inside: {ride.Ground.Place}");
+    }
+
+    [Theory]
+    [InlineData(3, 2.5f)]
+    [InlineData(4, 2.5f)]
+    [InlineData(4, 1.5f)]
+    public void A_horse_that_is_steered_towards_a_fence_beside_it_goes_on_along_the_fence(int gait, float distance)
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(-distance, 0, 0), 90, 400));
+        for (int i = 0; i < gait; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        ride.Hold("A", true);
+        float slowest = float.PositiveInfinity;
+        ride.Ground.Ride(6, each: () => slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed));
+        Assert.True(slowest > 3.5f, $"The horse slowed down to {slowest}.");
+        Assert.InRange(ride.Ground.Place.X, -distance + 0.4f, 1);
     }
 
     /// <summary>Without a run-up it can't jump, so it makes room. After a single press it only waits there.</summary>
