@@ -2,6 +2,11 @@
 sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
+    /// <summary>
+    /// Metres from the target, which is the rider's seat, up to the rider's head. While the head is visible over a low thing, such as a hay
+    /// cart, the camera stays where it is.
+    /// </summary>
+    const float Head = 0.7f;
     /// <summary>The radius in metres from which something round hides the horse, such as a tower.</summary>
     const float Tower = 0.9f;
 
@@ -19,16 +24,23 @@ sealed class ClearView : CameraMove
     {
         if (!camera.Target) return;
         var focus = camera.Target.Position;
-        float lift = Lift(focus, pose.Position), reach = 1;
+        float lift = Lift(focus, pose.Position);
         if (seconds < 0) (m_lift, m_liftSpeed, m_reach, m_reachSpeed) = (lift, 0, 1, 0);
         // Moves up immediately and down slowly.
         m_lift = lift > m_lift ? lift : Damp.To(m_lift, lift, ref m_liftSpeed, 0.6f, MathF.Max(seconds, 0));
         var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
-        float length = way.Length();
-        if (length > Nearest && Physics.Find(new(focus, way, length, s_walls, Radius), out var wall) && IsWall(wall))
-            reach = MathF.Max(wall.Distance, Nearest) / length;
+        float reach = Reach(focus, way);
         m_reach = reach < m_reach ? reach : Damp.To(m_reach, reach, ref m_reachSpeed, 0.8f, MathF.Max(seconds, 0));
         pose.Position = focus + way * m_reach;
+    }
+
+    /// <summary>The share of the way from the target to the camera that is free of walls.</summary>
+    static float Reach(Vector3 focus, Vector3 way)
+    {
+        var sight = way - new Vector3(0, Head, 0);
+        float length = sight.Length();
+        return length > Nearest && Physics.Find(new(focus + new Vector3(0, Head, 0), sight, length, s_walls, Radius), out var wall)
+            && IsWall(wall) ? MathF.Max(wall.Distance, Nearest) / length : 1;
     }
 
     /// <summary>How much higher the camera must be so that the terrain doesn't cover the target.</summary>
