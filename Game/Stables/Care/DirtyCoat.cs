@@ -1,6 +1,6 @@
 /// <summary>
 /// Shows mud and dust on a horse that needs the curry comb, wherever the player meets it, so that it isn't suddenly dirty when the grooming
-/// begins.
+/// begins. Wild horses always need it.
 /// </summary>
 sealed class DirtyCoat(Horse3DInstance horse) : Component
 {
@@ -18,7 +18,7 @@ sealed class DirtyCoat(Horse3DInstance horse) : Component
         if (m_shown != horse.HorseDataModel)
         {
             m_shown = horse.HorseDataModel;
-            m_isDirty = m_shown is PlayerHorseModel own && BondingManager.Instance.IsDirty(own);
+            m_isDirty = m_shown is PlayerHorseModel own ? BondingManager.Instance.IsDirty(own) : m_shown != null;
         }
         float dirt = !m_isDirty ? 0 : horse.TackHidden ? 1 : WithTack;
         if (horse.Figure.Dirt != dirt) horse.Figure.Dirt = dirt;

@@ -7,6 +7,7 @@ static class FreeHorses
         {
             RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
             horse.TackHidden = true;
+            horse.Owner.Add(new DirtyCoat(horse));
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
         ride.Add(new FlagChaseAIManager(() => FlagChases.Rival(effects)), new BefriendingAIHorseManager(Wild));
