@@ -101,7 +101,7 @@ sealed partial class TreeGrower
     {
         float tall = m_variant == 0 ? 8.5f : 6.8f, lean = m_variant == 0 ? 0.7f : -0.5f, spread = tall * 0.48f;
         Trunk(Skin.Bark, s_grey, 8, [new(0, -0.4f, 0, 0.62f), new(lean * 0.2f, 0.7f, 0, 0.42f), new(lean * 0.6f, 2.1f, 0, 0.38f),
-            new(lean, tall * 0.55f, 0, 0.2f)]);
+            new(lean, tall * 0.55f, 0, 0.2f), new(lean, tall * 0.88f, 0, 0.06f)]);
         var top = new Vector3(lean, 0, 0);
         for (int i = 0; i < 14; i++)
         {
