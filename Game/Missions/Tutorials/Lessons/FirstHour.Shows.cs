@@ -171,7 +171,8 @@ static partial class FirstHour
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             screen.EquipHorseCosmeticsUI.RefreshUI(refreshCosmeticLists: true, subStatusChanged: false);
             await new GuideAction(new EquipTackAction(EquipTackAction.EquipScreen.DressUp),
-                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { LitTarget = Score }).Perform(stop);
+                new Way(Blanket, "lesson.show.blanket", FunnelSteps.EquipItem) { LitTarget = Score, FirstSight = FirstSightSeconds })
+                .Perform(stop);
             // The end of the guide restores the selection from before it.
             Focus.Select(TutorialTarget.GetTarget(Blanket, isNullOk: true)?.Owner.GetBelow<Selectable>()?.Owner);
         }

@@ -52,7 +52,10 @@ static partial class FirstHour
                 new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(MenuFrameElements.SoftCurrency),
                 new GuideAction(new PurchaseStallAction(),
                     // Aside, because the heading of the members' stalls is directly above the button.
-                    new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton, Aside: true),
+                    new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton, Aside: true)
+                    {
+                        FirstSight = FirstSightSeconds,
+                    },
                     new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true) { LitTarget = "BuyStall.Offer" }),
                 new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
