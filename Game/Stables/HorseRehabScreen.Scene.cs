@@ -64,7 +64,7 @@ sealed partial class HorseRehabScreen
         m_rehabCompleteUI = new("Well")
         {
             Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Alignment = Align.Top },
-            Ui.Heading(Words.Of("rehab.well"), TextSize.Heading), m_sendToStablesButton, m_continueStoryButton,
+            m_sendToStablesButton, m_continueStoryButton,
             new Box("Room")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre }, free, stables,
