@@ -100,7 +100,7 @@ sealed class PersonIcons(BakedAssets baked)
     /// </summary>
     Picture Figure(float[] build)
     {
-        const float hips = 0.80f, overdone = 1.7f;
+        const float hips = 0.80f, overdone = 2.2f;
         var mesh = baked.Get<Mesh>("Rider/Body/0");
         var source = new MeshData(mesh);
         var bent = source.Copy();
