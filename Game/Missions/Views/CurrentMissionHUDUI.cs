@@ -17,7 +17,7 @@ sealed class CurrentMissionHUDUI : Component
         LoopType = LoopKind.Yoyo, LoopCount = 2,
     };
     readonly List<SceneObject> m_storyUI = [], m_dailyMissionUI = [];
-    SceneObject m_panel = null!, m_infoButtonUI = null!, m_ledgerKey = null!;
+    SceneObject m_panel = null!, m_infoButtonUI = null!, m_ledgerUI = null!;
     APlayerTaskMissionObjective? m_playerTaskObjective;
     MissionObjective? m_missionObjective;
     bool m_gameplayStarted;
@@ -58,7 +58,7 @@ sealed class CurrentMissionHUDUI : Component
         m_missionObjectiveComposite.Show(m_missionObjective);
         m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);
         m_infoButtonUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(m_missionObjective);
-        m_ledgerKey.Active = !m_infoButtonUI.Active && MissionTasksManager.NeedsLedger(m_missionObjective);
+        m_ledgerUI.Active = !m_infoButtonUI.Active && MissionTasksManager.NeedsLedger(m_missionObjective);
         bool isStory = m_playerTaskObjective.Storyline.Length > 0;
         m_storyUI.SetActive(isStory);
         m_dailyMissionUI.SetActive(!isStory);
@@ -114,16 +114,11 @@ sealed class CurrentMissionHUDUI : Component
         var sentence = Ui.Text("", TextSize.Small + 2, Align.Left, Palette.Cream);
         sentence.Add(new LayoutElement { Flexible = new(1, -1) });
         sentence.Add(new MissionObjectiveDescUI(sentence.Get<ASmartText>()!));
-        var info = Ui.IconButton("info", InfoButtonOnClick, "Read all", ButtonLook.Plate);
-        info.Get<HxButton>()!.ForPointersOnly = true;
-        info.Add(new LayoutElement { Preferred = new(52), Min = new(52) });
         m_storyUI.AddRange([MissionLook.Story.Heading(), Progress(MissionLook.Story)]);
         m_dailyMissionUI.AddRange([MissionLook.Daily.Heading(), Progress(MissionLook.Daily)]);
-        m_infoButtonUI = new Box("More")
-        {
-            new Column { Spacing = Gap.Hair, Alignment = Align.Top }, info, KeyHint.Build(HxInputAction.ReadTask),
-        };
-        m_ledgerKey = KeyHint.Build(HxInputAction.OpenMissions);
+        m_infoButtonUI = Door("info", InfoButtonOnClick, "Read all", HxInputAction.ReadTask);
+        // The same picture and key as on the button at the top of the HUD.
+        m_ledgerUI = Door("missions", static () => GameHUD.Current?.GoToStoryHub(), "Open the ledger", HxInputAction.OpenMissions);
         var panel = new Box("Panel")
         {
             Skin.Surface("plate"), m_canvasGroup, m_progressTween, m_missionObjectiveComposite, m_missionTaskObjectiveComposite,
@@ -136,12 +131,19 @@ sealed class CurrentMissionHUDUI : Component
             new Box("What")
             {
                 new Row { Spacing = Gap.Tight + Gap.Hair, Alignment = Align.Left },
-                MissionObjectiveIconUI.Build(PictureSize), sentence, m_infoButtonUI, m_ledgerKey,
+                MissionObjectiveIconUI.Build(PictureSize), sentence, m_infoButtonUI, m_ledgerUI,
             },
             m_storyUI[1], m_dailyMissionUI[1],
         };
         m_panel = panel;
         return panel;
+    }
+
+    static Box Door(string icon, Action clicked, string name, HxInputAction action)
+    {
+        var button = RideMenuButtons.Button(icon, clicked, name);
+        button.Add(new LayoutElement { Preferred = new(60), Min = new(60) });
+        return new("More") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
     }
 
     static Box Progress(MissionLook look) => PlayerTaskProgressUI.Build(look.Fill, "groove", Palette.Cream);
