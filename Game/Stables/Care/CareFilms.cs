@@ -17,8 +17,15 @@ static class CareFilms
     };
 
     /// <summary>The clean horse shows the player that it is happy. It has shaken out its coat already, at the end of the minigame.</summary>
-    public static Director CleanCoat(CarePlace place) => Result(place, place.CelebrationView,
-        (0.5, "HappyReaction", GameSounds.Nicker), (1.2, null, GameSounds.CareStep));
+    public static Director CleanCoat(CarePlace place) => new()
+    {
+        Timeline = new(3)
+        {
+            new CameraTrack("Eye") { { 0, place.CelebrationView, 0.8f } },
+            Answers(place, (0.5, "HappyReaction", GameSounds.Nicker), (1.2, null, GameSounds.CareStep)),
+            new CallTrack("Shine") { { 1.2, () => place.Shine() } },
+        },
+    };
 
     /// <summary>The horse pulls hay from the net twice. It is still chewing when the camera moves back.</summary>
     public static Director FreshHay(CarePlace place)
@@ -44,11 +51,26 @@ static class CareFilms
         };
     }
 
-    /// <summary>The horse sniffs at the remedy, curls its lip, and licks the bucket.</summary>
-    public static Director Remedy(CarePlace place) =>
-        Result(place, place.HayView, (0.1, "Flehmen", null), (1.8, null, GameSounds.Munching));
+    /// <summary>The horse tries the remedy from a bucket, curls its lip, and then eats on.</summary>
+    public static Director Remedy(CarePlace place)
+    {
+        // The bucket comes from below the picture when the camera has arrived.
+        const double comes = 0.8, goes = comes + RemedyBucket.Length;
+        return new()
+        {
+            ["Bucket"] = place.Bucket,
+            Timeline = new(goes)
+            {
+                new CameraTrack("Eye") { { 0, place.HayView, (float)comes } },
+                new SwitchTrack("Bucket") { { comes, goes } },
+                Answers(place, (comes, "Sniff", null), (comes + 0.9, null, GameSounds.Munching), (comes + 1.7, "Flehmen", null),
+                    (comes + 3.6, null, GameSounds.Munching)),
+                new CallTrack("Shine") { { goes - 1, () => place.Shine() } },
+            },
+        };
+    }
 
-    static Director Result(CarePlace place, VirtualCamera view, params (double Time, string? Trigger, string? Sound)[] answers)
+    static CallTrack Answers(CarePlace place, params (double Time, string? Trigger, string? Sound)[] answers)
     {
         var calls = new CallTrack("Horse");
         foreach (var (time, trigger, sound) in answers)
@@ -57,14 +79,7 @@ static class CareFilms
                 if (trigger != null) PlayReaction(place, trigger, -1);
                 if (sound != null) HorseCareMinigameManager.PlaySound(sound);
             });
-        return new()
-        {
-            Timeline = new(3)
-            {
-                new CameraTrack("Eye") { { 0, view, 0.8f } }, calls,
-                new CallTrack("Shine") { { 1.2, () => place.Shine() } },
-            },
-        };
+        return calls;
     }
 
     /// <summary>Plays a sequence. The camera is set only now, as that of the valley can change.</summary>

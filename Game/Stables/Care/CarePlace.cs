@@ -22,6 +22,8 @@ sealed class CarePlace : Component
     public required Transform HorseTarget { get; init; }
     /// <summary>The hay beside the horse's head; null at the rail.</summary>
     public HayNet? HayNet { get; private set; }
+    /// <summary>The bucket from which a horse takes its remedy; null at the rail.</summary>
+    public SceneObject? Bucket { get; private set; }
     /// <summary>Camera views: of the screen without a game, of most games, and of the search for the favourite spot.</summary>
     public required SceneObject RestView { get; init; }
     public required SceneObject MinigameView { get; init; }
@@ -52,6 +54,7 @@ sealed class CarePlace : Component
         all.Transform.Position = Studio.PlaceOf(Studio.CareStall);
         all.Add(HayNet.Build(place.Horse, place.Touch, out var hay));
         place.HayNet = hay;
+        all.Add(place.Bucket = RemedyBucket.Build(place.Horse, place.Touch));
         all.Add(new SceneObject("Eye")
         {
             camera, new CameraDriver { BlendTime = 1, BlendEase = Ease.InOutSine }, new CameraAspectRatioLimiter(),

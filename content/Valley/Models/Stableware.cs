@@ -108,12 +108,13 @@ static class Stableware
                 }
     }
 
-    /// <summary>Adds a bucket of water.</summary>
-    public static void Bucket(this Model model, float x, float z, Vector3 tint)
+    /// <summary>Adds a bucket of water, or of mash in this colour.</summary>
+    public static void Bucket(this Model model, float x, float z, Vector3 tint, Vector3? mash = null)
     {
         model.Tube([new(x, 0, z, 0.125f), new(x, 0.3f, z, 0.17f)], 10, Skin.Glossy, tint);
         model.Tube([new(x, 0.29f, z, 0.178f), new(x, 0.315f, z, 0.175f), new(x, 0.25f, z, 0.15f)], 10, Skin.Plain, tint * 0.85f);
-        model.Disc(new(x, 0.27f, z), 0.16f, 10, Skin.Glossy, Paint.Water);
+        if (mash is { } grain) model.Disc(new(x, 0.26f, z), 0.158f, 10, Skin.Straw, grain);
+        else model.Disc(new(x, 0.27f, z), 0.16f, 10, Skin.Glossy, Paint.Water);
         model.Tube([new(x - 0.18f, 0.28f, z, 0.007f), new(x - 0.12f, 0.2f, z + 0.14f, 0.007f), new(x, 0.17f, z + 0.18f, 0.007f),
             new(x + 0.12f, 0.2f, z + 0.14f, 0.007f), new(x + 0.18f, 0.28f, z, 0.007f)], 3, Skin.Plain, Paint.Iron);
     }

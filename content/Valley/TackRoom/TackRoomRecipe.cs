@@ -12,6 +12,7 @@ sealed class TackRoomRecipe() : ARecipe("tack-room")
         into.Add("Care/Stall", CareStallModel.Stall().ToMesh());
         into.Add("Care/HayNet", CareStallModel.HayNet().ToMesh());
         into.Add("Care/Mouthful", CareStallModel.Mouthful().ToMesh());
+        into.Add("Care/Bucket", CareStallModel.Remedy().ToMesh());
         into.Add("Care/Rail", CareStallModel.Rail().ToMesh());
         DirtModel.Add(into);
         into.Add("TackRoom/View", Backdrops.All().First().Picture);
