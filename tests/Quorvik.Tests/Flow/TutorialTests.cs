@@ -177,6 +177,24 @@ public class TutorialTests
         Assert.Equal("A", flow.ActiveState!.Name);
     }
 
+    /// <summary>The other control is below the target, where the arrow should be.</summary>
+    [Theory]
+    [InlineData(0, HighlightOrientation.PointUp, false)]
+    [InlineData(36, HighlightOrientation.PointUp, true)]
+    [InlineData(300, HighlightOrientation.PointDown, false)]
+    public void An_arrow_leaves_room_for_a_caption_and_avoids_other_controls(float height, HighlightOrientation direction, bool isAway)
+    {
+        using var app = new TestApp();
+        Scenes.Active.Add(new Box("Screen")
+        {
+            new Canvas(), new Box("Target", Pin.At(Align.Centre, 300, 100)) { new Button(), new TutorialTarget("target") },
+            new Box("Other", Pin.At(Align.Centre, 300, height, 0, -54 - height / 2), active: height > 0) { new Button() },
+        });
+        App.Frame();
+        var arrow = TutorialViewController.Instance.Arrows.Show(HighlightOrientation.PointUp, "target");
+        Assert.Equal((direction, isAway), (arrow.Direction, arrow.Away > 0));
+    }
+
     [Fact]
     public void Only_the_target_in_a_darkened_screen_can_be_used()
     {

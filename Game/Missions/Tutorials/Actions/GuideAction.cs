@@ -33,7 +33,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     const int Nowhere = -1;
 
     /// <summary>Null while there is no arrow.</summary>
-    HighlightOrientation? m_arrow;
+    TutorialArrow? m_arrow;
+    HighlightOrientation m_direction;
 
     /// <summary>The goal is a condition.</summary>
     public GuideAction(ATutorialCondition until, params Way[] ways) : this(new WaitForConditionAction(until), ways) { }
@@ -135,13 +136,15 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
             ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)below.Transform, HighlightOrientation.Above);
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
-        var arrow = PointTo(about.OnScreen, Display.Size, way.Aside);
-        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, arrow);
-        if (arrow == m_arrow) return;
-        m_arrow = arrow;
-        var arrows = TutorialViewController.Instance.Arrows;
-        arrows.Hide();
-        arrows.Show(arrow, way.Target, way.Index);
+        var direction = PointTo(about.OnScreen, Display.Size, way.Aside);
+        if (m_arrow == null || direction != m_direction)
+        {
+            m_direction = direction;
+            var arrows = TutorialViewController.Instance.Arrows;
+            arrows.Hide();
+            m_arrow = arrows.Show(direction, way.Target, way.Index, way.IsNoteApart ? default : ContextualNotes.LeastRoom);
+        }
+        if (!way.IsNoteApart) ToastsOverlay.Instance.PutFTUEContextualNote(about, m_arrow.Direction, m_arrow.Away);
     }
 
     /// <summary>Selects the side with enough space: above or below, or beside a tall control.</summary>

@@ -7,6 +7,9 @@ sealed class ContextualNotes
 {
     const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156;
 
+    /// <summary>The space that a note beside an arrow needs, with its margin.</summary>
+    public static readonly Vector2 LeastRoom = new(NarrowestWidth + Gap.Margin, 140 + Gap.Margin);
+
     static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
     readonly CanvasGroup m_pointers = new();
@@ -33,7 +36,8 @@ sealed class ContextualNotes
     };
 
     /// <summary>Places the note at the other end of an arrow that points at something.</summary>
-    public void PlaceBeside(RectTransform about, HighlightOrientation arrow)
+    /// <param name="away">The additional distance of the arrow from its target.</param>
+    public void PlaceBeside(RectTransform about, HighlightOrientation arrow, float away)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
         var (all, place) = (room.Rect, about.In(room));
@@ -44,7 +48,7 @@ sealed class ContextualNotes
             HighlightOrientation.PointLeft => Vector2.UnitX,
             _ => -Vector2.UnitX,
         };
-        var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom)) - all.Centre;
+        var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom + away)) - all.Centre;
         // Beside a wide control the note is narrower, so that it doesn't cover the arrow.
         float width = back.X == 0 ? NarrowWidth
             : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, NarrowWidth);

@@ -69,7 +69,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
     /// <summary>Places the note beside an arrow that points at something.</summary>
-    public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow) => m_notes.PlaceBeside(about, arrow);
+    public void PutFTUEContextualNote(RectTransform about, HighlightOrientation arrow, float away = 0) =>
+        m_notes.PlaceBeside(about, arrow, away);
 
     /// <summary>Shows several notes one after the other; ends when the player has read the last one.</summary>
     public async Task ShowFTUESequentialContextualNotes(IReadOnlyList<LocalisedValue> notes, CancellationToken stop = default)

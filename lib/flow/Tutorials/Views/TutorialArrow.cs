@@ -10,11 +10,22 @@ public enum HighlightOrientation
 /// <summary>An arrow that swings beside its target and points at it.</summary>
 public sealed class TutorialArrow : ATutorialView
 {
-    const float Gap = 14, Swing = 9, SwingsASecond = 1.1f;
+    const float Gap = 14, Swing = 9, SwingsASecond = 1.1f, Quickness = 10;
+    /// <summary>Seconds between two checks of what the arrow covers, as the screen below can change.</summary>
+    const float Again = 0.3f;
 
-    HighlightOrientation m_direction;
+    readonly ArrowRoom m_room = new();
+    HighlightOrientation m_wanted;
+    Vector2 m_note;
+    double m_nextCheck;
+    float m_goal;
 
-    Vector2 Way => m_direction switch
+    /// <summary>The direction in which it points: the wanted one, unless it would cover something there.</summary>
+    public HighlightOrientation Direction { get; private set; }
+    /// <summary>The additional distance from its target, in units, if something belongs to the target there.</summary>
+    public float Away { get; private set; }
+
+    internal static Vector2 WayOf(HighlightOrientation direction) => direction switch
     {
         HighlightOrientation.PointDown => -Vector2.UnitY,
         HighlightOrientation.PointUp => Vector2.UnitY,
@@ -22,9 +33,12 @@ public sealed class TutorialArrow : ATutorialView
         _ => Vector2.UnitX,
     };
 
-    public void Show(HighlightOrientation direction, string targetTag, int targetIndex = -1)
+    /// <param name="note">The size of a note that is placed at the other end of the arrow.</param>
+    public void Show(HighlightOrientation direction, string targetTag, int targetIndex = -1, Vector2 note = default)
     {
-        m_direction = direction;
+        m_note = note;
+        m_wanted = Direction = direction;
+        m_nextCheck = Away = m_goal = 0;
         Owner.Active = true;
         SetTarget(targetTag, targetIndex);
     }
@@ -37,16 +51,27 @@ public sealed class TutorialArrow : ATutorialView
 
     protected override void Position()
     {
-        var arrow = Area.Pin;
+        var (arrow, way) = (Area.Pin, WayOf(Direction));
         // Without a target it is placed outside the screen.
         var place = new Vector2(-10_000);
         if (CurrentTarget != null)
         {
-            var target = ((RectTransform)CurrentTarget.Transform).In((RectTransform)Transform.Parent!);
-            float away = Gap + arrow.Size.Y / 2 + Swing * (1 + MathF.Sin((float)(Clock.Now * SwingsASecond % 1) * MathF.Tau));
-            place = target.Centre - Way * (target.Size / 2 + new Vector2(away));
+            var (about, room) = ((RectTransform)CurrentTarget.Transform, (RectTransform)Transform.Parent!);
+            if (Clock.Now >= m_nextCheck)
+            {
+                var side = Direction;
+                (Direction, m_goal) = m_room.Find(about, room, new(Gap + arrow.Size.Y + 2 * Swing, arrow.Size.X), m_note,
+                    m_wanted);
+                if (m_nextCheck == 0 || side != Direction) Away = m_goal;
+                way = WayOf(Direction);
+                m_nextCheck = Clock.Now + Again;
+            }
+            Away = float.Lerp(Away, m_goal, MathF.Min(1, Quickness * Clock.RealDelta));
+            var target = about.In(room);
+            float away = Gap + Away + arrow.Size.Y / 2 + Swing * (1 + MathF.Sin((float)(Clock.Now * SwingsASecond % 1) * MathF.Tau));
+            place = target.Centre - way * (target.Size / 2 + new Vector2(away));
         }
         Area.AnchoredPosition = place;
-        Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(Way.X, -Way.Y));
+        Area.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.X, -way.Y));
     }
 }

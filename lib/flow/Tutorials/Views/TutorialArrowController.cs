@@ -5,8 +5,12 @@ public sealed class TutorialArrowController(Colour colour, Colour rim) : Compone
 {
     readonly List<TutorialArrow> m_instances = [];
 
-    public void Show(HighlightOrientation direction, string targetTag, int targetIndex = -1) =>
-        GetHightlight().Show(direction, targetTag, targetIndex);
+    public TutorialArrow Show(HighlightOrientation direction, string targetTag, int targetIndex = -1, Vector2 note = default)
+    {
+        var arrow = GetHightlight();
+        arrow.Show(direction, targetTag, targetIndex, note);
+        return arrow;
+    }
 
     public void Hide()
     {
