@@ -14,6 +14,11 @@ sealed class WayfinderIconUI : Component
     /// <summary>The target; null while the icon isn't used.</summary>
     public IWayfindable? Wayfindable { get; private set; }
     public RectTransform RectTransform => (RectTransform)Transform;
+    public bool IsVisible => Sign.Active || ArrowImage.Active;
+    /// <summary>The position that belongs to its target, and whether that is outside the picture.</summary>
+    public (Vector2 At, bool IsOutside) Place { get; set; }
+    /// <summary>The distance from there, so that it doesn't cover other icons.</summary>
+    public Vector2 Shift { get; set; }
 
     public static Box Build(out WayfinderIconUI icon)
     {
@@ -34,7 +39,7 @@ sealed class WayfinderIconUI : Component
 
     public void Init(IWayfindable wayfindable)
     {
-        Wayfindable = wayfindable;
+        (Wayfindable, Shift) = (wayfindable, default);
         IconImage.Sprite = wayfindable.GetWayfinderSprite() ?? Skin.CreamIcon(UsualPicture);
         Owner.Active = true;
     }

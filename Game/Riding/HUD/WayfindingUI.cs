@@ -11,6 +11,8 @@ sealed class WayfindingUI : Component
     const float UsualTime = -1;
     /// <summary>From the middle of an icon to the tip of its arrow, in canvas units.</summary>
     const float Reach = 72;
+    /// <summary>The distance between two icons beside each other, and how quickly they make room.</summary>
+    const float Apart = 92, Quickness = 8;
 
     static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
 
@@ -76,6 +78,33 @@ sealed class WayfindingUI : Component
         s_pendingAddWayFindables.Clear();
         if (!m_cam) return;
         foreach (var icon in m_activeWayfinderIconUIs) UpdateWayfinderUI(icon, m_cam);
+        foreach (var icon in m_activeWayfinderIconUIs)
+        {
+            icon.Shift = Vector2.Lerp(icon.Shift, MakeRoom(icon), MathF.Min(1, Quickness * Clock.Delta));
+            icon.RectTransform.AnchoredPosition = icon.Place.At + icon.Shift - Bounds.Rect.Centre;
+        }
+    }
+
+    /// <summary>
+    /// Returns how far an icon moves aside for others that point in the same direction: along the left or right edge, otherwise sideways.
+    /// </summary>
+    Vector2 MakeRoom(WayfinderIconUI icon)
+    {
+        // An icon keeps its side until the targets have clearly changed places.
+        const float loyalty = 0.35f;
+        var shift = Vector2.Zero;
+        foreach (var other in m_activeWayfinderIconUIs)
+        {
+            if (other == icon || !icon.IsVisible || !other.IsVisible) continue;
+            var way = icon.Place.At - other.Place.At;
+            if (MathF.Abs(way.X) >= Apart || MathF.Abs(way.Y) >= Apart) continue;
+            var middle = Vector2.Abs((icon.Place.At + other.Place.At) / 2 - Bounds.Rect.Centre) / Bounds.Rect.Size;
+            int axis = icon.Place.IsOutside && other.Place.IsOutside && middle.X > middle.Y ? 1 : 0;
+            float order = way[axis] + loyalty * (icon.Shift - other.Shift)[axis];
+            bool isFirst = order != 0 ? order > 0 : m_activeWayfinderIconUIs.IndexOf(icon) < m_activeWayfinderIconUIs.IndexOf(other);
+            shift[axis] += ((isFirst ? Apart : -Apart) - way[axis]) / 2;
+        }
+        return shift;
     }
 
     void OnWayfindableRemoved(IWayfindable wayfindable)
@@ -120,7 +149,7 @@ sealed class WayfindingUI : Component
         icon.SetArrowVisible(hasArrow);
         // A sign with an arrow stands above its target, so that it doesn't hide it.
         if (hasArrow) icon.RotateArrow(degrees, isAbove: !isOutside);
-        icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
+        icon.Place = (at, isOutside);
     }
 
     /// <summary>

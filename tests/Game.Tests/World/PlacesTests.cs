@@ -172,6 +172,29 @@ public class PlacesTests
     }
 
     [Fact]
+    public void Icons_of_targets_in_the_same_direction_do_not_cover_each_other()
+    {
+        const float size = 80;
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var player = PlayerUtils.GetCurrentPosition()!.Value;
+        // In the picture, beside it, and behind the camera.
+        foreach (var way in (Vector3[])[new(3, 0, 40), new(40, 0, 3), new(-40, 0, 3), new(3, 0, -40)])
+        {
+            var guides = new WayfindableComponent[2];
+            for (int i = 0; i < guides.Length; i++)
+            {
+                Scenes.Kept.Add(new SceneObject("Guide", player + way * (1 + i)) { (guides[i] = new() { ShowArrow = true }) });
+                guides[i].EnableWayfindable(true);
+            }
+            TestGame.Until(() => GameHUD.Current!.WayfindingUI.ActiveIcons is [var one, var other]
+                && Vector2.Distance(one.RectTransform.AnchoredPosition, other.RectTransform.AnchoredPosition) > size);
+            foreach (var guide in guides) guide.Owner.Destroy();
+            TestGame.Until(() => GameHUD.Current!.WayfindingUI.ActiveIcons.Count == 0);
+        }
+    }
+
+    [Fact]
     public void Map_indicators_at_the_edge_point_outwards()
     {
         foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
