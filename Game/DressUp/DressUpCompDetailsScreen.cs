@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Details of a style show, before the player dresses for it.</summary>
 sealed class DressUpCompDetailsScreen : HxWindow
 {
-    const float PaperWidth = 560, PosterWidth = 420, PosterFrame = 12;
+    const float PaperWidth = 560, PosterWidth = 420, PosterFrame = 12, AboutWidth = 860;
 
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly CurrentDressUpComposite m_currentCompComposite = new();
@@ -61,7 +61,8 @@ sealed class DressUpCompDetailsScreen : HxWindow
                 {
                     new LayoutElement { Flexible = new(1, 1) },
                     new Column { Spacing = Gap.Roomy, Alignment = Align.Centre, Expands = Axis.Width },
-                    name, about, DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), screen.Challenge,
+                    name, Ui.NoWider(AboutWidth, about),
+                    DressUpCompDefTagsUI.Build(), DressUpCompSubmitDurationUI.Build(), screen.Challenge,
                     new Box("Pay")
                     {
                         new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },

@@ -25,7 +25,9 @@ sealed partial class DressUpCompSubmittedScreen
             new Box("Middle", Pin.At(Align.Centre, 0, 0))
             {
                 new Column { Spacing = Gap.Roomy, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Both },
-                Polaroid(), about, m_continueButton,
+                Polaroid(),
+                // The plate keeps the words legible in front of the ring.
+                new Box("Words") { Skin.Surface("plate"), new Row { Padding = new(Gap.Roomy, Gap.Tight) }, about }, m_continueButton,
             },
             new Box("Flash")
             {
