@@ -24,7 +24,7 @@ sealed partial class Model
     public void Bough(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) =>
         Thinning(path, sides, skin, tint, 0.8f, isStem: false);
 
-    /// <summary>Adds a tube that gets thinner only where it would hide the player.</summary>
+    /// <summary>Adds a tube that is hidden, with its boughs, while it would hide the player.</summary>
     public void Stem(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) => Thinning(path, sides, skin, tint, 1, isStem: true);
 
     void Thinning(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky, bool isStem)
@@ -35,7 +35,7 @@ sealed partial class Model
             m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0), IsStem = isStem };
     }
 
-    /// <summary>Adds a fruit between leaves, which shrinks together with them when it is directly in front of the camera.</summary>
+    /// <summary>Adds a fruit between leaves, which is hidden together with them.</summary>
     public void Fruit(Vector3 centre, float radius, int detail, Vector3 tint, Vector3 top)
     {
         int first = m_corners.Count;

@@ -3,9 +3,8 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// Stems store their radius plus the first number, boughs of low trees plus the second one, and fruit and other boughs only their radius.
-// Parts of signs store a fixed number.
-const float Stem = 8.0, Low = 4.0, Sign = 16.0;
+// Boughs store their radius. Parts of low trees, stems and parts of signs store a fixed number; that of stems is between these two.
+const float Low = 4.0, Sign = 16.0;
 
 // True for signs between the camera and the rider. All vertices of a sign get the same result.
 bool HidesSign(vec3 root) {
@@ -14,21 +13,15 @@ bool HidesSign(vec3 root) {
     return _Subject.w > 0.5 && along < 0.85 && distance(from, way * clamp(along, 0.0, 1.0)) < 1.3;
 }
 
-// Hides stems, boughs and fruit by reducing their thickness to 0: stems if they would hide the rider, boughs and fruit also near the
-// camera, like the leaves on them.
+// Hides stems that would hide the rider, with their boughs, and low trees as a whole. Boughs near the camera only get thinner, like the leaves
+// on them.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
-    if (girth >= Sign) {
-        if (HidesSign(InWorld(vec3(0.0)))) v.Position = vec3(0.0);
-    } else if (girth > 0.0) {
-        float hides = HidesTree(InWorld(vec3(0.0)));
-        vec3 at = InWorld(v.Position);
-        // Hidden trees become a point, because their stored radius isn't exact and would leave thin lines.
-        if (hides > 0.99) v.Position = vec3(0.0);
-        else if (girth < Low) v.Position -= v.Normal * (girth * max(max(hides, Covers(at)), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
-        else if (girth < Stem) v.Position -= v.Normal * ((girth - Low) * max(hides, Covers(at)));
-        else v.Position -= v.Normal * ((girth - Stem) * hides);
+    if (girth > 0.0) {
+        vec3 root = InWorld(vec3(0.0)), at = InWorld(v.Position);
+        if (girth >= Sign ? HidesSign(root) : HidesTree(root, girth == Low)) v.Position = vec3(0.0);
+        else if (girth < Low) v.Position -= v.Normal * (girth * max(Covers(at), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
     }
 #endif
 }

@@ -30,12 +30,13 @@ void place(inout Vertex v) {
     // a willow's strands.
     float low = smoothstep(1.0, 1.6, towards.y) * smoothstep(1.3, 0.9, v.Position.y);
     float hedge = max(v.Uv1.y, 0.0), whole = max(smoothstep(4.6, 7.0, length(towards)), low);
-    // Low trees have a short stem, which looks cut off without the crown. So they only disappear as a whole; their Uv1.y is -1.
-    if (v.Uv1.y < -0.5) whole = 1.0;
     // A hedge only disappears before a camera that is as low as the hedge itself.
     whole *= 1.0 - Covers(centre) * (1.0 - low * hedge);
-    // The crowns of low trees go with their stems; otherwise single branches would float before the camera, or ends of hanging ones.
-    whole *= 1.0 - HidesTree(InWorld(vec3(0.0))) * max(v.Uv1.z, smoothstep(0.9, 1.3, v.Position.y)) * smoothstep(5.4, 4.8, v.Position.y);
+    // Low trees (their Uv1.y is -1) only disappear as a whole. The lower leaves of others go with their stems; otherwise single branches
+    // would float before the camera, or ends of hanging ones.
+    bool isLowTree = v.Uv1.y < -0.5, hides = HidesTree(InWorld(vec3(0.0)), isLowTree);
+    if (isLowTree) whole = hides ? 0.0 : 1.0;
+    else if (hides) whole *= 1.0 - max(v.Uv1.z, smoothstep(0.9, 1.3, v.Position.y)) * smoothstep(5.4, 4.8, v.Position.y);
     scale *= whole;
     towards = normalize(towards);
 #endif

@@ -115,11 +115,10 @@ float Covers(vec3 leaf) {
     return _Subject.w * max(before, smoothstep(4.2, 3.2, length(from)));
 }
 
-// Returns 1 for trees between the camera and the rider, and for trees very near the camera; they are hidden. All vertices of a tree get the
-// same value, and few trees have a value between 0 and 1, because a stem of half its thickness looks wrong.
-float HidesTree(vec3 root) {
+// True for trees between the camera and the rider, and for trees very near the camera. They are hidden at once: stems that slowly get thinner
+// look wrong. Low trees have their leaves at the height of the rider, so they are also hidden when the rider is under them.
+bool HidesTree(vec3 root, bool low) {
     vec2 way = _Subject.xz - _Eye.xz, from = root.xz - _Eye.xz;
-    float along = dot(from, way) / max(dot(way, way), 0.01);
-    float before = smoothstep(1.25, 1.1, distance(from, way * clamp(along, 0.0, 1.0))) * smoothstep(0.82, 0.78, along);
-    return _Subject.w * max(before, smoothstep(6.2, 5.8, length(from)));
+    float along = dot(from, way) / max(dot(way, way), 0.01), away = distance(from, way * clamp(along, 0.0, 1.0));
+    return _Subject.w > 0.5 && (length(from) < 6.0 || (low ? away < 1.9 : away < 1.2 && along < 0.8));
 }
