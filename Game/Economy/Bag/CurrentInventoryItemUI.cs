@@ -11,11 +11,10 @@ sealed partial class CurrentInventoryItemUI : Component
     const string Trading = "TradingScreen", Scouting = "ScoutScreen";
 
     Item? m_item;
-    string? m_itemHighestChanceZoneID;
 
     public void SetCurrentItem(Item item)
     {
-        (m_item, m_itemHighestChanceZoneID) = (item, null);
+        m_item = item;
         m_itemComposite.Show(item);
         ShowCount(item);
         ShowUse(item);
@@ -38,14 +37,10 @@ sealed partial class CurrentInventoryItemUI : Component
 
     public void GetMoreEnvironmentOnClick()
     {
-        if (string.IsNullOrEmpty(m_itemHighestChanceZoneID))
-        {
-            GoToTargetScreen(Scouting);
-            return;
-        }
-        var zone = new ScoutScreen.ContextData(OpenZoneDetailsID: m_itemHighestChanceZoneID);
-        if (Utils.IsInGame) DeepLinkOutOfGame(Scouting, [CloseWith(zone)], zone);
-        else foreach (string trigger in (ReadOnlySpan<string>)["Close", Scouting]) OpenScreen(trigger, zone);
+        if (m_item is not { } item) return;
+        var place = ScoutScreen.PlaceOf(item);
+        if (Utils.IsInGame) DeepLinkOutOfGame(Scouting, [CloseWith(place)], place);
+        else foreach (string trigger in (ReadOnlySpan<string>)["Close", Scouting]) OpenScreen(trigger, place);
     }
 
     public void GetMoreGameModeIngredientOnClick()
@@ -178,7 +173,7 @@ sealed partial class CurrentInventoryItemUI : Component
 
     Box ShowEnvironment(Item item)
     {
-        m_itemHighestChanceZoneID = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out var zones);
+        TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out var zones);
         m_getMoreFromEnvironmentText.Text = DescribeZones(zones);
         return m_getMoreFromEnvironmentUI;
     }

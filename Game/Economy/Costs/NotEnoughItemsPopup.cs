@@ -13,8 +13,8 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
     readonly Box m_places = Ui.Text("", place: Align.Left);
     readonly Box m_foundUI, m_howToFind = Ui.Text(Words.Of("purse.missing_items.trail"));
-    /// <summary>The region where the item is found most often; null for items that are only traded.</summary>
-    string? m_location;
+    /// <summary>False for items that are only traded.</summary>
+    bool m_isFound;
     List<TradingManager.ZoneChance> m_zones = [];
 
     NotEnoughItemsPopup() : base(ToTrading, "Find more", "friends") => m_foundUI = new("Places")
@@ -50,35 +50,35 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
 
     public void GoToMapOnClick()
     {
-        if (m_location is not { } location) return;
+        if (BalancingManager.Get<ItemTable>().Get(Context.ItemID) is not { } item) return;
         Close();
-        ScoutScreen.LaunchAndOpenZoneDetails(true, location);
+        ScoutScreen.Launch(true, ScoutScreen.PlaceOf(item));
     }
 
     protected override void OpenSource()
     {
-        if (m_location == null) GoToTradingOnClick();
-        else GoToMapOnClick();
+        if (m_isFound) GoToMapOnClick();
+        else GoToTradingOnClick();
     }
 
     protected override Task Fill(ContextData context)
     {
-        m_location = null;
+        m_isFound = false;
         if (BalancingManager.Get<ItemTable>().Get(context.ItemID) is { } item)
         {
             m_itemComposite.Show(item);
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
-            m_location = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones);
+            m_isFound = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones) != null;
             m_howToFind.Get<LocaliseSmartText>()!.Key = TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT)
                 ? "purse.missing_items.plant" : "purse.missing_items.trail";
             OnLanguageChanged();
         }
-        bool isFound = m_location != null, isUnlocked = TradingManager.Instance.TradingUnlocked;
-        m_foundUI.Active = isFound;
-        m_tradingUnlockedUI.Active = !isFound && isUnlocked;
-        m_tradingLockedUI.Active = !isFound && !isUnlocked;
-        HasWayOut = isFound || isUnlocked;
-        SetSourceButton(isFound ? ToMap : ToTrading, isFound ? "map" : "friends");
+        bool isUnlocked = TradingManager.Instance.TradingUnlocked;
+        m_foundUI.Active = m_isFound;
+        m_tradingUnlockedUI.Active = !m_isFound && isUnlocked;
+        m_tradingLockedUI.Active = !m_isFound && !isUnlocked;
+        HasWayOut = m_isFound || isUnlocked;
+        SetSourceButton(m_isFound ? ToMap : ToTrading, m_isFound ? "map" : "friends");
         m_tradingLockedUI.Get<LocaliseSmartText>()!.UpdateParameters(
             Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
         return base.Fill(context);

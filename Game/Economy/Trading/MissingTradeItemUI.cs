@@ -66,7 +66,7 @@ sealed class MissingTradeItemUI : Component
         if (m_item is not { } item) return;
         if (m_goToMap)
         {
-            GoToScoutScreen(item);
+            ScoutScreen.Launch(true, ScoutScreen.PlaceOf(item));
             return;
         }
         switch (m_goToGameMode)
@@ -95,12 +95,5 @@ sealed class MissingTradeItemUI : Component
         var button = m_goButton.Get<HxButton>()!;
         if (m_goToMap) button.SetContent(new SuperButtonLocalisedText(ToMap));
         else HxDeepLinkConsts.SetButtonDeeplinkToGameModeText(button, m_goToGameMode);
-    }
-
-    static void GoToScoutScreen(Item item)
-    {
-        if (TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out _) is { } location)
-            ScoutScreen.LaunchAndOpenZoneDetails(true, location);
-        else ScoutScreen.Launch(true);
     }
 }

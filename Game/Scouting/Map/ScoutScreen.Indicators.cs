@@ -120,30 +120,36 @@ partial class ScoutScreen
             if (indicator.IndicatorUI == sign) m_mapController.MoveToLocation(indicator.Position, instant: false);
     }
 
-    void AutoOpenZoneDetails(string openZoneDetailsID)
+    void AutoOpen(ContextData wanted)
     {
         ShowContextMenu(null);
         Select(null);
         ToggleScoutMenu(false);
-        Run(stop => OpenZoneDetails(openZoneDetailsID, stop));
+        Run(stop => OpenCardOf(wanted, stop));
     }
 
     /// <summary>
-    /// Opens the card of a region as soon as its indicator exists. Gives up after some frames, as unknown regions have none.
+    /// Opens the card of a region or of plants as soon as its indicator exists. Gives up after some frames, as unknown regions have none.
     /// </summary>
-    async Task OpenZoneDetails(string id, CancellationToken stop)
+    async Task OpenCardOf(ContextData wanted, CancellationToken stop)
     {
         for (int i = 0; i < LongestSearch; i++)
         {
-            foreach (var indicator in m_indicatorManager.Indicators)
-                if (indicator.Target is LocationMarker marker && marker.LocationId == id)
-                {
-                    m_mapController.MoveToLocation(indicator.Position, instant: false);
-                    ZoneDetailsPopup.Launch(id);
-                    return;
-                }
+            if (m_indicatorManager.Indicators.FirstOrDefault(IsWanted) is { } indicator)
+            {
+                EvaluateOnIndicatorTapped(indicator, forceMove: true);
+                if (OpenCard != null) Focus.Begin();
+                return;
+            }
             await Loop.NextFrame(stop);
         }
+
+        bool IsWanted(MapIndicator indicator) => indicator.Target switch
+        {
+            LocationMarker marker => marker.LocationId == wanted.OpenZoneDetailsID,
+            CooldownIngredientLocationGroup plants => wanted.OpenPlantID.Length > 0 && plants.ItemID == wanted.OpenPlantID,
+            _ => false,
+        };
     }
 
     void Select(MapIndicator? indicator)

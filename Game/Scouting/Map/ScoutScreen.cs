@@ -16,8 +16,10 @@ sealed partial class ScoutScreen : HxWindow
 
     /// <param name="ShowScoutMenu">Opens the map with the scouting panel.</param>
     /// <param name="OpenZoneDetailsID">The region whose card is opened at once.</param>
+    /// <param name="OpenPlantID">The item whose plants' card is opened at once.</param>
     /// <param name="CloseTriggerOverride">The flow trigger for closing the map; empty to return to where the player was.</param>
-    public sealed record ContextData(bool ShowScoutMenu = false, string OpenZoneDetailsID = "", string CloseTriggerOverride = "");
+    public sealed record ContextData(bool ShowScoutMenu = false, string OpenZoneDetailsID = "", string OpenPlantID = "",
+        string CloseTriggerOverride = "");
 
     public MapIndicatorManager IndicatorManager => m_indicatorManager;
 
@@ -26,6 +28,16 @@ sealed partial class ScoutScreen : HxWindow
 
     /// <summary>Opens the map with the card of a region.</summary>
     public static void LaunchAndOpenZoneDetails(bool loadingScreen, string zoneID) => Launch(loadingScreen, new(OpenZoneDetailsID: zoneID));
+
+    /// <summary>
+    /// Returns the context that opens the map where an item is found. Some items only grow in one place, which has its own indicator.
+    /// </summary>
+    public static ContextData PlaceOf(Item item)
+    {
+        string zone = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out _) ?? "";
+        return TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT) && UnlocksManager.Instance.IsLocationUnlocked(zone)
+            ? new(OpenPlantID: item.ItemID) : new(OpenZoneDetailsID: zone);
+    }
 
     /// <summary>Continues the paused ride, or starts a new one.</summary>
     public void RideOnClick() =>
@@ -90,8 +102,8 @@ sealed partial class ScoutScreen : HxWindow
         await base.OnGainFocus(context);
         RefreshUI();
         m_activeContextMenu?.OnScoutScreenGainFocus();
-        if (context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>().OpenZoneDetailsID is { Length: > 0 } id)
-            AutoOpenZoneDetails(id);
+        if (context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>() is var data
+            && (data.OpenZoneDetailsID.Length > 0 || data.OpenPlantID.Length > 0)) AutoOpen(data);
     }
 
     protected override Task OnLostFocus(FlowContext context)
