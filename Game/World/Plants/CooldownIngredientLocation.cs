@@ -4,9 +4,8 @@ using RiderMotion;
 /// <summary>A plant that can be gathered. It has fruit only when it is ready.</summary>
 sealed class CooldownIngredientLocation : Component
 {
-    /// <summary>Seconds in which the fruit shrinks, and in which the horse grazes.</summary>
+    /// <summary>Seconds in which the fruit disappears, and in which the horse grazes.</summary>
     const float Gathers = 1.6f, Eats = 2.4f;
-    const float Least = 0.05f;
 
     static readonly NameId s_graze = "Graze";
     /// <summary>Where the rider's hand reaches if the plant is on the right, relative to the horse.</summary>
@@ -19,6 +18,7 @@ sealed class CooldownIngredientLocation : Component
     /// <summary>Activated again after gathering, so that the player can wait for the next fruit.</summary>
     public required SceneObject InteractionRoot { get; init; }
     public required SceneObject ReadyToCollectRoot { get; init; }
+    public required DetailLevels Fruit { get; init; }
     public required string IngredientItemID { get; init; }
     /// <summary>Identifies the plant in saved games; must be unique.</summary>
     public required string CooldownID { get; init; }
@@ -39,7 +39,7 @@ sealed class CooldownIngredientLocation : Component
 
     public void InitReadyToCollect()
     {
-        ReadyToCollectRoot.Transform.LocalScale = Vector3.One;
+        Fruit.Opacity = 1;
         ReadyToCollectRoot.Active = true;
     }
 
@@ -89,7 +89,7 @@ sealed class CooldownIngredientLocation : Component
         if (isGathered) Run(ShowGathering);
     }
 
-    /// <summary>Shrinks the fruit while the rider reaches down and the horse grazes.</summary>
+    /// <summary>Fades the fruit out while the rider reaches down and the horse grazes.</summary>
     async Task ShowGathering(CancellationToken stop)
     {
         var horse = MountHorseManager.Instance?.PlayerHorse;
@@ -104,8 +104,7 @@ sealed class CooldownIngredientLocation : Component
                 rider.Stroked = () => Vector3.Transform(reach, horse.Transform.ToWorld);
                 rider.Play(Gesture.Offer, Gathers, isLeft);
             }
-            await Tween.Run(Gathers, share => ReadyToCollectRoot.Transform.LocalScale = new(float.Lerp(1, Least, share))).OwnedBy(this)
-                .Wait(stop);
+            await Tween.Run(Gathers, share => Fruit.Opacity = 1 - share).OwnedBy(this).Wait(stop);
             ReadyToCollectRoot.Active = false;
             await Loop.Delay(Eats - Gathers, TimeKind.Game, stop);
         }

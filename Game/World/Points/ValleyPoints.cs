@@ -116,7 +116,7 @@ static class ValleyPoints
         plant = new()
         {
             Poi = point, Interactable = point.Interaction.Get<Interactable>()!, InteractionRoot = point.Interaction,
-            ReadyToCollectRoot = ripe,
+            ReadyToCollectRoot = ripe, Fruit = fruit.Get<DetailLevels>()!,
             IngredientItemID = spot.Item, CooldownID = spot.Id, ZoneId = map.ZoneOf(spot.Location),
         };
         var thing = Point(spot.Id, position, point);
