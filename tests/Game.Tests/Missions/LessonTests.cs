@@ -54,6 +54,21 @@ public partial class LessonTests
         Assert.False(HxTutorialManager.Instance.IsTutorialCompleted(BarrelRacingManager.FTUE_FINAL_STEP_ID));
     }
 
+    /// <summary>It would hide the menu frame for good.</summary>
+    [Fact]
+    public void A_part_that_is_new_in_the_first_hour_does_not_start_after_it()
+    {
+        const string added = "FirstHour_Reminders";
+        using var game = new TestGame(static state =>
+        {
+            PracticeGame.AddShares(state);
+            Lessons.Learn(state);
+            state.Tutorials.SaveTutorialState(added, isComplete: false);
+        }, reach: "MainHubScreen");
+        TestGame.Until(static () => HxTutorialManager.Instance.IsTutorialCompleted(added));
+        Assert.Null(TutorialManager.Instance.ActiveTutorial);
+    }
+
     [Fact]
     public void A_hint_in_the_hub_waits_for_the_pending_actions()
     {

@@ -75,7 +75,8 @@ static partial class FirstHour
         },
         new("FirstHour_Reminders")
         {
-            SkipConditions = [new HasAskedForNotificationPermissionsCondition()],
+            // Saved games of earlier versions may have completed the first hour without this part.
+            SkipConditions = [LessonParts.Any(new HasAskedForNotificationPermissionsCondition(), new FinishedFTUECondition())],
             Conditions = After("Wardrobe_ClosetLevel"),
             Actions =
             [
