@@ -27,18 +27,23 @@ sealed class TransferHorseToRehabAction : ATutorialAction
     }
 }
 
-/// <summary>Waits until the player has finished the care game and the horse's rehab is complete.</summary>
+/// <summary>
+/// Waits until the player has finished the care game, and then ends the horse's rehab. The game may have been closed in between.
+/// </summary>
 sealed class HorseCareMinigameAction : ATutorialAction
 {
     const int ShownLength = 60;
 
     public override async Task Perform(CancellationToken stop)
     {
-        if (GameState.Instance.HorseRehab.Horses.Keys.All(RehabManager.Instance.IsRehabComplete)) return;
-        var (horse, _) = await EventWait.Once<PlayerHorseModel?, CareOption>(
-            on => HorseRehabScreen.OnCareOptionCompleteSequenceFinished += on,
-            off => HorseRehabScreen.OnCareOptionCompleteSequenceFinished -= off, stop);
-        if (horse != null) RehabManager.Instance.OverrideRehabLength(horse.ID, 0, ShownLength);
+        var patients = GameState.Instance.HorseRehab.Horses;
+        if (!patients.Values.Any(static patient => patient.GroomActionCount > 0))
+        {
+            if (patients.Keys.All(RehabManager.Instance.IsRehabComplete)) return;
+            await EventWait.Once<PlayerHorseModel?, CareOption>(on => HorseRehabScreen.OnCareOptionCompleteSequenceFinished += on,
+                off => HorseRehabScreen.OnCareOptionCompleteSequenceFinished -= off, stop);
+        }
+        foreach (long horse in patients.Keys.ToArray()) RehabManager.Instance.OverrideRehabLength(horse, 0, ShownLength);
     }
 }
 
