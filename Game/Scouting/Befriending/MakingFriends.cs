@@ -3,7 +3,6 @@ using Quorvik.UI;
 /// <summary>Builds what is to be found while riding in the valley: wild horses to befriend, and pickups beside the trails.</summary>
 static class MakingFriends
 {
-
     public static void Build(RideParts ride)
     {
         ride.Add(

@@ -119,9 +119,7 @@ sealed class HorseCareMinigameManager : Component
     /// <summary>Adds an effect that is removed when the minigame ends.</summary>
     public void AddNewFXParticles(SceneObject effect) => m_fxParticleInstances.Add(effect);
 
-    /// <summary>
-    /// Shows or removes the dirt on a horse that has just come to rehab. Only for places that have the cleaning minigame.
-    /// </summary>
+    /// <summary>Shows the dirt that the cleaning minigame removes, even before it begins; or removes it.</summary>
     public void ShowDirt(bool isDirty)
     {
         if (isDirty) Currying.Soil();
