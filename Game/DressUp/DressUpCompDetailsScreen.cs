@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Details of a style show, before the player dresses for it.</summary>
 sealed class DressUpCompDetailsScreen : HxWindow
 {
-    const float PaperWidth = 560, PosterWidth = 420, PosterFrame = 12, AboutWidth = 860;
+    const float PaperWidth = 560, PosterWidth = 420, PosterFrame = 12, AboutWidth = 1000;
 
     readonly DressUpCompDefComposite m_compDefComposite = new();
     readonly CurrentDressUpComposite m_currentCompComposite = new();

@@ -1,11 +1,15 @@
 using Game;
 using Quorvik.Core.Logging;
 using Quorvik.Graphics;
+using Quorvik.TreeFlowManager;
 using static CosmeticsMannequinsDisplay;
 
 /// <summary>Renders the portraits of riders.</summary>
 sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, AvatarPortraitData, AvatarPortraitHash>
 {
+    /// <summary>Seconds without a change of screens before the first portrait is prepared.</summary>
+    const double SecondsOfRest = 1.5;
+
     readonly Dictionary<AvatarPortraitType, (VirtualCamera View, SubjectFraming Framing)> m_portraitCameras = [];
     readonly Dictionary<AvatarPortraitPose, AnimationPose> m_poses = [];
     readonly SceneObject m_root;
@@ -34,6 +38,8 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
         }
         return new("Rider studio") { manager, set };
     }
+
+    protected override void OnStart() => Run(PrepareFirst);
 
     protected override void OnPrepareAndShowBackground(AvatarPortraitData data)
     {
@@ -74,6 +80,23 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     void ApplyPose(AvatarPortraitPose pose)
     {
         if (m_poses.TryGetValue(pose, out var frozen)) m_sitting!.Hold(frozen);
+    }
+
+    /// <summary>
+    /// Takes a small portrait of the player while nothing else happens. The first one takes longest, because the figure, its clothes and the
+    /// shaders are created for it, and would otherwise delay the beginning of the first conversation.
+    /// </summary>
+    async Task PrepareFirst(CancellationToken stop)
+    {
+        for (double since = Clock.Now; Clock.Now < since + SecondsOfRest; await Loop.NextFrame(stop))
+            if (!FlowManager.Exists || FlowManager.Instance.IsTransitioning || HxWindow.Focused is not (MainHubScreen or GameScreen))
+                since = Clock.Now;
+        if (PortraitsRendered > 0) return;
+        var data = new AvatarPortraitData(GameState.Instance.PlayerAvatar, AvatarPortraitPose.Talking, AvatarPortraitType.Talk,
+            isMannequin: false);
+        if (GetPortraitTexture(data, PortraitSizes.Small) is not { } picture) return;
+        await Loop.Until(() => picture.Ready || picture.Texture == null, stop);
+        ReturnPortraitTexture(data, PortraitSizes.Small);
     }
 
     /// <summary>Creates the figures of the rider and the mannequin, when the first portrait is requested.</summary>
