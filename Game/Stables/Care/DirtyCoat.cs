@@ -4,11 +4,13 @@
 /// </summary>
 sealed class DirtyCoat(Horse3DInstance horse) : Component
 {
-    /// <summary>A horse is only saddled when its back is clean, so with tack only the legs are dirty.</summary>
-    const float WithTack = 0.5f;
+    /// <summary>
+    /// A horse is only saddled when its back is clean, so with tack only the legs are dirty. Wild horses have muddy legs and a little dust.
+    /// </summary>
+    const float WithTack = 0.5f, Wild = 0.7f;
 
     HorseModel? m_shown;
-    bool m_isDirty;
+    float m_dirt;
 
     /// <summary>The horse may have been groomed since it was last seen.</summary>
     protected override void OnEnable() => m_shown = null;
@@ -18,9 +20,9 @@ sealed class DirtyCoat(Horse3DInstance horse) : Component
         if (m_shown != horse.HorseDataModel)
         {
             m_shown = horse.HorseDataModel;
-            m_isDirty = m_shown is PlayerHorseModel own ? BondingManager.Instance.IsDirty(own) : m_shown != null;
+            m_dirt = m_shown is not PlayerHorseModel own ? Wild : BondingManager.Instance.IsDirty(own) ? 1 : 0;
         }
-        float dirt = !m_isDirty ? 0 : horse.TackHidden ? 1 : WithTack;
+        float dirt = horse.TackHidden ? m_dirt : MathF.Min(m_dirt, WithTack);
         if (horse.Figure.Dirt != dirt) horse.Figure.Dirt = dirt;
     }
 }
