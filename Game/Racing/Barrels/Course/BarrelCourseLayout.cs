@@ -15,6 +15,7 @@ sealed record BarrelCourseLayout(
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
     public static BarrelCourseLayout Read(string text) => JsonSerializer.Deserialize<BarrelCourseLayout>(text, s_json)!;
+
     /// <summary>Whether the horse stands outside the fence by more than half its length.</summary>
     public bool IsOutsideFence(Vector3 horse)
     {
