@@ -42,7 +42,8 @@ static partial class CourseTimes
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
             string difficulty = Field("difficulty").Match(rows[i]).Groups[1].Value;
-            double inHand = difficulty is "Easy" or "Medium" ? 5 : 2;
+            // In the first trials, newcomers also reach the finish with detours, a missed gate and a refused jump.
+            double inHand = difficulty switch { "Easy" => 10 + steady[^1] * 0.3, "Medium" => 5, _ => 2 };
             // Elsewhere, a good rider gets all stars even with a small mistake.
             var (best, spare) = difficulty == "VeryHard" ? (keen[^1] * HardestMercy, 0) : (keen[^1], 1);
             int perGate = Math.Max(2, (int)(steady[^1] / steady.Length * GivenBack));

@@ -87,7 +87,11 @@ sealed partial class GameHUD : Component, IGameHUD
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         foreach (var (_, action, _, open, _) in RideMenuButtons.All)
             if ((MenuButtons.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
-                && HxPlayerInput.Instance.WasPressedThisFrame(action)) open(this);
+                && HxPlayerInput.Instance.WasPressedThisFrame(action))
+            {
+                open(this);
+                if (action is not (HxInputAction.GoHome or HxInputAction.TogglePhotoMode)) ClosingKey.Watch(action).Forget();
+            }
     }
 
     protected override void OnDestroy()

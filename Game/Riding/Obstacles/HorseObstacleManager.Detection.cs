@@ -7,8 +7,6 @@ sealed partial class HorseObstacleManager
     const float LeastSight = 1.6f, RiddenSight = 4;
     /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
-    /// <summary>Metres behind the place of landing that must be free, so that the player's horse needn't stop in one stride.</summary>
-    const float Landing = 3;
     /// <summary>Metres above the ground at which a sphere as wide as the horse touches even a log, but not the ground.</summary>
     const float Knee = 0.65f;
 
@@ -215,7 +213,6 @@ sealed partial class HorseObstacleManager
         if (MathF.Abs(closing) < 1e-5f) return false;
         float distance = Vector3.Dot(fence.Transform.Position - entry.JumpCast.From, axis) / closing, peak = length * horse.JumpPeakTime;
         // Some horses are only checked ten times per second, so the time until the next check is included.
-        if (!horse.IsAIControlled && result.ObstacleDetected && result.HitDistance < distance + length - peak + Landing) return false;
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         if (!horse.IsAIControlled && PassesBeside(fence, entry.JumpCast.From + entry.JumpCast.Direction * distance)) return false;
         if (!isReady && !horse.CanGatherSpeed(distance)) return false;

@@ -80,9 +80,9 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
-        // A horse that only touches a wall while it goes along it doesn't refuse, even if the player steers towards the wall.
+        // A horse that only touches a wall while it trots along it doesn't refuse, even if the player steers towards the wall.
         return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
-            && Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt || horse.IsStuckInPlace);
+            && (horse.CurrentSpeed < Follows || Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt) || horse.IsStuckInPlace);
     }
 
     /// <summary>Returns the direction in which a ridden horse goes round the obstacle; null if it goes on.</summary>

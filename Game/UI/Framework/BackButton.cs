@@ -22,10 +22,11 @@ static class BackButton
     public static void Listen()
     {
         if (!HxPlayerInput.Exists) return;
-        if (HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = OnCancelPress;
+        if (HxPlayerInput.Instance.TryGetInputAction(HxInputAction.Back_Button, out var back)) back.Performed = Press;
     }
 
-    static void OnCancelPress()
+    /// <summary>Goes back from what is open on top.</summary>
+    public static void Press()
     {
         // The typed text is kept.
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
@@ -47,7 +48,7 @@ static class BackButton
     {
         s_holders.Clear();
         var row = HxInputActions.Maps.First(map => map.Map == HxInputActionMap.Android_Back).Actions[0];
-        var back = new InputAction(row.Action.ToString(), row.Bindings) { Performed = OnCancelPress };
+        var back = new InputAction(row.Action.ToString(), row.Bindings) { Performed = Press };
         Input.Add(new(nameof(HxInputActionMap.Android_Back), back));
     }
 
