@@ -12,13 +12,7 @@ sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedU
     {
         door.Add(new CanvasGroup().As(out var group));
         var level = Words.Of("traits.level", TradingManager.Instance.GetTradingUnlockPlayerLevel());
-        door.Add(new Box("Lock", Pin.At(Align.Right, 0, 36, -Gap.Tight))
-        {
-            new LayoutElement { LeaveOut = true }, new SizeFitter { Fits = Axis.Width },
-            new Row { Spacing = Gap.Hair, Alignment = Align.Centre },
-            new Box("Icon") { new LayoutElement { Preferred = new(28, 28) }, Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) },
-            Ui.Label(level, TextSize.Small, colour: Palette.Cream),
-        }.As(out var locked));
+        door.Add(Ui.Badge(level, "brassDark").As(out var locked));
         door.Add(Ui.Badge(Words.Of("BADGE_NEW")).As(out var badge));
         var all = new MainHubTradingButtonUI(group, locked, badge, door.Get<HxButton>()!);
         door.Add(all);
