@@ -65,13 +65,11 @@ static class RidingCameras
         },
     };
 
-    /// <summary>Looks over the rider's shoulder.</summary>
     static SceneObject Focus(Transform seat, out VirtualCamera focus) => new("Focus camera")
     {
         new VirtualCamera
         {
-            Priority = 20, Enabled = false, Target = seat, Lens = new(35, 0.1f, 3000),
-            Moves = { new Trail { Offset = new(1.2f, 0.9f, -3) }, new ClearView(), new Compose { Damping = new(0.4f) } },
+            Priority = 20, Enabled = false, Target = seat, Lens = new(35, 0.1f, 3000), Moves = { new BehindRider(), new ClearView() },
         }.As(out focus),
     };
 }
