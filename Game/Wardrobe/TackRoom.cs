@@ -62,7 +62,9 @@ sealed class TackRoom : Component
     {
         var background = new FollowTarget { Offset = new(0, 0.7f, -26) };
         uint layers = Layers.Mask(Studio.TackRoom);
-        return Build(out room, new(background, BuildCamera(layers), [Furnish(background, layers)]));
+        var all = Build(out room, new(background, BuildCamera(layers), [Furnish(background, layers)]));
+        room.Horse.Owner.Add(new DirtyCoat(room.Horse));
+        return all;
     }
 
     /// <summary>The same with other surroundings.</summary>

@@ -84,6 +84,7 @@ sealed class Stage : SceneSingleton<Stage>
         animator.Set = HorseMotions.AtHome;
         horse.Add(new WaitingHorse { Animator = animator }.As(out var waiting));
         horse.Add(new StageMoments(animator, waiting));
+        horse.Add(new DirtyCoat(instance));
         m_horseSet.Enter(horse);
         return instance;
     }

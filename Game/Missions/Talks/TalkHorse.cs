@@ -42,6 +42,7 @@ sealed class TalkHorse : Component
         Remove();
         var figure = m_horse = Horses.Build(out Horse3DInstanceUI instance);
         instance.HorseIdleLoopSFX = null;
+        figure.Add(new DirtyCoat(instance));
         (instance.Animator!.TimeKind, instance.Animator.Set) = (TimeKind.Real, HorseMotions.InTalks);
         m_set.Enter(figure);
         s_view.Fill(m_set.Framing, figure.Transform, HorseProportions.OfHeight(horse.HorseHeight).Frame, Acts.Attend);

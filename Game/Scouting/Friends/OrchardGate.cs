@@ -18,7 +18,7 @@ static class OrchardGate
         horse.Animator!.Set = HorseMotions.AtHome;
         body.Transform.Place(Ground.At(s_horse), Angles.Yaw(Heading));
         body.Add(composite = new());
-        body.Add(new DirtyCoat(horse));
+        body.Add(new DirtyCoat(horse) { IsWild = true });
         body.Add(new HorseAtHome { Animator = horse.Animator! });
         MenuTime.UseRealTime(body);
         return new("Orchard gate", active: false)

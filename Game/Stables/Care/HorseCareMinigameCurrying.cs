@@ -50,12 +50,14 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
             patch.Owner.Active = m_activePatchGroups.Contains(patch);
             if (patch.Owner.Active) patch.Init();
         }
+        ShowOnCoat(1);
     }
 
     public void Clean()
     {
         m_isSoiled = false;
         foreach (var patch in DirtPatchGroups) patch.Owner.Active = false;
+        ShowOnCoat(0);
     }
 
     public override void SetupMinigame()
@@ -151,11 +153,15 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         float sum = 0;
         foreach (var patch in m_activePatchGroups) sum += patch.CleaningProgress;
         SetProgress(MathF.Min(sum / NumPatchesForGame, 1));
+        ShowOnCoat(1 - Progress);
         if (Progress < 1) return;
         RenderingEffectsManager.Instance.DoHorsePinkFlash();
         OnDragEnd();
         MinigameComplete();
     }
+
+    /// <summary>The mud and dust between the patches, which the horse also has elsewhere, fades while the player rubs.</summary>
+    void ShowOnCoat(float left) => Manager.HorseUI.Figure.Dirt = DirtyCoat.Dirty * left;
 
     void PlayDust(Vector3 at)
     {

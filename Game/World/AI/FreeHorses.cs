@@ -7,7 +7,7 @@ static class FreeHorses
         {
             RidingHorses.Build(effects, out Horse3DInstanceGameAI horse);
             horse.TackHidden = true;
-            horse.Owner.Add(new DirtyCoat(horse));
+            horse.Owner.Add(new DirtyCoat(horse) { IsWild = true });
             return HorseMinds.Give(horse, HorseMinds.Wild());
         }
         ride.Add(new FlagChaseAIManager(() => FlagChases.Rival(effects)), new BefriendingAIHorseManager(Wild));

@@ -161,10 +161,7 @@ public class CareTests
         horse.Init(ridden);
         TestGame.Until(() => horse.Initialised);
         App.Frame(2);
-        float saddled = horse.Figure.Dirt;
-        horse.TackHidden = true;
-        App.Frame();
-        Assert.True(saddled > 0 && horse.Figure.Dirt > saddled);
+        Assert.Equal(DirtyCoat.Dirty, horse.Figure.Dirt);
 
         ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         (body.Active, body.Active) = (false, true);
