@@ -4,22 +4,23 @@
 /// </summary>
 sealed class BorderMist : Component
 {
-    /// <summary>In metres: how far away mist appears, and the length of border that one puff covers.</summary>
-    const float Reach = 75, PuffLength = 1.5f;
-    const float LifeSeconds = 7, Pause = 0.5f;
-    const int Most = 320;
+    /// <summary>In metres: how far away mist appears, and the length of border that one wisp covers.</summary>
+    const float Reach = 110, WispLength = 1.6f;
+    const float LifeSeconds = 14, Pause = 0.5f;
+    const int Most = 260;
 
     static readonly Colour s_none = Colour.White with { A = 0 };
 
     readonly ParticleEffect m_mist = new()
     {
-        InWorld = true, Loops = true, Emitting = false, Rate = 0, Most = Most, Life = new(LifeSeconds * 0.8f, LifeSeconds * 1.2f),
-        Shape = new(EmitKind.Box, new(1.5f, 1.2f, 1.5f)), Speed = new(0.05f, 0.25f), Size = new(3.2f, 5.2f), Turned = true,
-        ColourA = Colour.Hex(0xF4F6F8, 0.5f), ColourB = Colour.Hex(0xE6EBF0, 0.38f), CastsShadow = false,
-        ColourOverLife = new((0, s_none), (0.3f, Colour.White), (0.65f, Colour.White), (1, s_none)),
+        Materials = { new("Valley/Mist") { ["_Reach"] = Reach } }, InWorld = true, Loops = true, Emitting = false, Rate = 0, Most = Most,
+        Life = new(LifeSeconds * 0.8f, LifeSeconds * 1.2f), Shape = new(EmitKind.Box, new(2.5f, 0, 2.5f)), Speed = new(0.05f, 0.2f),
+        Size = new(8, 12), Turned = true, ColourA = Colour.White with { A = 0.5f }, ColourB = Colour.White with { A = 0.36f },
+        ColourOverLife = new((0, s_none), (0.3f, Colour.White), (0.7f, Colour.White), (1, s_none)),
+        CastsShadow = false,
     };
     readonly List<BorderWall> m_near = [];
-    float m_due;
+    float m_due, m_along;
     double m_nextSearch;
 
     /// <summary>Returns whether a border is closed at the moment.</summary>
@@ -36,12 +37,25 @@ sealed class BorderMist : Component
         }
         float length = 0;
         foreach (var wall in m_near) length += Vector3.Distance(wall.From, wall.To);
-        m_due = MathF.Min(m_due + length / PuffLength / LifeSeconds * Clock.Delta, Most);
+        m_due = MathF.Min(m_due + length / WispLength / LifeSeconds * Clock.Delta, Most);
         for (; m_due >= 1 && m_near.Count > 0; m_due--)
         {
-            var wall = m_near[Dice.Random.Next(m_near.Count)];
-            m_mist.Emit(1, Vector3.Lerp(wall.From, wall.To, Dice.Random.NextSingle()) + Vector3.UnitY);
+            // Spread evenly over the whole length: with random places there would be gaps and thick white spots.
+            m_along = (m_along + 0.618034f) % 1;
+            m_mist.Emit(1, PlaceAt(m_along * length));
         }
+    }
+
+    /// <summary>Returns the place so many metres along the near borders.</summary>
+    Vector3 PlaceAt(float metres)
+    {
+        foreach (var wall in m_near)
+        {
+            float length = Vector3.Distance(wall.From, wall.To);
+            if (metres < length) return Vector3.Lerp(wall.From, wall.To, metres / length);
+            metres -= length;
+        }
+        return m_near[^1].To;
     }
 
     void FindNear()
