@@ -2,7 +2,6 @@ using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
-using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// Manages the login calendars, which give a reward for each day on which the player starts the game. Days change at midnight UTC. A missed
@@ -101,7 +100,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         // New players don't get the calendar yet.
         bool isNew = !HxTutorialManager.Instance.IsFTUEComplete() || PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
         if (isNew || !HasAnyUnclaimedDays()) return false;
-        FlowManager.Instance.ReliableTrigger("DailyLogInPopup");
+        MainHubPendingActionsManager.OpenPopup("DailyLogInPopup");
         return true;
     }
 

@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.TreeFlowManager;
 
 /// <summary>
 /// Manages actions that wait for the player's return to the main hub. At most one of them opens something at a time: the first that has
@@ -52,6 +53,16 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
             // The action may have removed itself or others.
             i = place < 0 ? Math.Min(i, m_pendingActions.Count) : entry.RemoveOnInvoke ? place : place + 1;
         }
+    }
+
+    /// <summary>
+    /// Opens a popup above the main hub. A loading screen that still covers the hub stays until the popup is open. Otherwise the player
+    /// would see the buttons for a moment and press one in vain.
+    /// </summary>
+    public static void OpenPopup(string name, object? context = null)
+    {
+        var flow = FlowManager.Instance;
+        flow.ReliableTrigger(new TriggerCommand(name, context, flow.ShowingLoadingScreen, flow.ActiveLoadingScreen));
     }
 
     /// <summary>An error in one action must not affect the others.</summary>

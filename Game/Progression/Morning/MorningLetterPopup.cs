@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>Shows a neighbour's letter about the last session, at the start of the next one or when it is opened in the inbox.</summary>
@@ -19,7 +18,7 @@ sealed class MorningLetterPopup : HxWindow<IInboxMessage>
     [Tour("MorningLetterPopup")]
     static object Sample() => new MorningLetterMessage(new() { LetterID = "rode_dorin", HorseName = "horse_name.hazel" });
 
-    public static void Launch(IInboxMessage letter) => FlowManager.Instance.ReliableTriggerWithContext("MorningLetterPopup", letter);
+    public static void Launch(IInboxMessage letter) => MainHubPendingActionsManager.OpenPopup("MorningLetterPopup", letter);
 
     protected override Task Fill(IInboxMessage letter)
     {
