@@ -10,7 +10,8 @@ static class HubYard
     const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Built inactive.</summary>
-    public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView)
+    public static SceneObject Build(out SceneObject horseAndAvatar, out HorseModelComposite horseView, out AvatarModelComposite avatarView,
+        out WaitingHorse waiting)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
         horse.Transform.Place(Ground.At(s_place), Angles.Yaw(HorseTurn));
@@ -19,10 +20,8 @@ static class HubYard
         var rider = Avatars.Build();
         rider.Transform.Place(Ground.At(s_place, HorseTurn, s_shoulder), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
-        horseAndAvatar = new("Horse and rider") { horse, rider, new WaitingHorse
-        {
-            Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()!,
-        } };
+        waiting = new() { Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()! };
+        horseAndAvatar = new("Horse and rider") { horse, rider, waiting };
         MenuTime.UseRealTime(horseAndAvatar);
         return new("Yard", active: false)
         {

@@ -33,7 +33,7 @@ sealed partial class MainHubScreen
     [Scene("MainHubScreen")]
     static void Build(Scene scene)
     {
-        scene.Add(HubYard.Build(out var horseAndAvatar, out var horse, out var avatar).As(out var yard));
+        scene.Add(HubYard.Build(out var horseAndAvatar, out var horse, out var avatar, out var waiting).As(out var yard));
         var missionCard = MainHubMissionUI.Build(out var mission);
         Box barrels = MainHubModeUpsell.Barrels(), flags = MainHubModeUpsell.Flags();
         var play = ScreenButton("hub.play", "trophy", "GameModesScreen", new GameModesBadgeController());
@@ -57,6 +57,8 @@ sealed partial class MainHubScreen
                 DisableInputActionMaps = true, MenuFrameState = AroundHub, HeaderStringKey = "hub.title",
                 MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
             }.As(out var hub),
+            // Below all buttons.
+            new Box("Horse") { new Image { Colour = Colour.Clear }, new HorsePress(waiting) },
             new Box("Doors", Pin.At(Align.TopLeft, DoorWidth, 0, Gap.Margin, -Top))
             {
                 new Column { Spacing = Gap.Tight, Expands = Axis.Width },

@@ -10,6 +10,8 @@ using Skeleton = HorseMotion.Skeleton;
 sealed class WaitingHorse : Component
 {
     const float Greets = 0.5f, Strokes = 4;
+    /// <summary>Height of the horse's middle above the ground, and distances from there and from the nose that still hit it, in metres.</summary>
+    const float Middle = 1.1f, Body = 0.95f, Face = 0.4f;
 
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";
@@ -35,6 +37,19 @@ sealed class WaitingHorse : Component
         return () => Vector3.Transform(s_nose * steps.Frame.Size, head.ToWorld);
     }
 
+    /// <summary>The player strokes the nose of a horse that was clicked.</summary>
+    public void OnPressed(Ray ray)
+    {
+        var middle = Animator.Transform.Position + Vector3.UnitY * Middle;
+        if (Distance(ray, middle) > Body && Distance(ray, NoseOf(Animator)()) > Face) return;
+        m_day?.Stop();
+        m_day = Run(Live);
+        if (Player != null) Player.Play(Gesture.Stroke, Strokes);
+        else Animator.Fire("Greet");
+    }
+
+    static float Distance(Ray ray, Vector3 point) => Vector3.Distance(point, ray.At(Vector3.Dot(point - ray.From, ray.Direction)));
+
     protected override void OnEnable() => m_day = Run(Wait);
     protected override void OnDisable() => m_day?.Stop();
 
@@ -42,6 +57,11 @@ sealed class WaitingHorse : Component
     {
         await Loop.Delay(Greets, TimeKind.Real, stop);
         Animator.Fire("Welcome");
+        await Live(stop);
+    }
+
+    async Task Live(CancellationToken stop)
+    {
         for (int i = 0; ; i = (i + 1) % s_habits.Length)
         {
             await Loop.Delay(s_pause.Any(), TimeKind.Real, stop);
