@@ -15,7 +15,7 @@ sealed class GachaModifierSlotUI : Component
     GachaModifierSlotUI(ScoutSessionUI panel, int slotIndex)
     {
         (m_scoutSessionUI, m_slotIndex, m_useSubTreatment) = (panel, slotIndex, slotIndex == ScoutingManager.SubscriberSlot);
-        var (locked, forMembers) = (Small("scouting.charms_locked", "1"), Small("scouting.charms_locked", "1"));
+        var (locked, forMembers) = (Small("scouting.charms_locked", "1"), Small("scouting.charms_locked_members", "1"));
         (m_lockedText, m_lockedSubText) = (locked.Get<LocaliseSmartText>()!, forMembers.Get<LocaliseSmartText>()!);
         m_emptyUI = SlotState("Empty", "plus", Small("scouting.charm_slot_empty"));
         m_forMembersUI = SlotState("For members", "membership", Small("scouting.charm_slot_members"));

@@ -1,3 +1,5 @@
+using Quorvik.TreeFlowManager;
+
 /// <summary>Tells a player who wants to quit, in one line, what will be ready next time.</summary>
 static class NextTimeNote
 {
@@ -7,7 +9,12 @@ static class NextTimeNote
         if (!GameState.Exists) return leaving;
         // Before the choice of a horse, no horse waits, and a look that isn't confirmed yet isn't saved.
         if (PlayerHorseManager.Instance.GetOwnedHorses().Count == 0) return leaving with { MessageKey = "hub.leave.newcomer" };
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) return leaving;
+        if (!HxTutorialManager.Instance.IsFTUEComplete())
+        {
+            // Explains why the player is asked this instead of returning to the screen before.
+            var place = FlowManager.Instance.ActiveState;
+            return place?.GetTrigger("Close") == null ? leaving : leaving with { MessageKey = "hub.leave.lesson" };
+        }
         List<string> waiting = [.. All()];
         return waiting.Count == 0 ? leaving : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.List(waiting)] };
     }

@@ -11,6 +11,8 @@ abstract class ARaceSelectScreen : HxWindow
 
     readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face = YoletsFace.Build();
     readonly Box m_rosette = RaceRanks.Rosette(52);
+    /// <summary>Hidden during the first three races, which don't count for the rank.</summary>
+    readonly Box m_rank;
     readonly CommunityCard m_communityCard = new(isBand: true);
     readonly GameMode m_mode;
 
@@ -22,6 +24,11 @@ abstract class ARaceSelectScreen : HxWindow
         m_courses = Ui.NoWider(CoursesWidth, SnugPanel.Centred(courses));
         m_courses.Add(new LayoutElement { Flexible = new(1, 1) });
         m_communityLevel = Ui.Heading(rank, TextSize.Heading);
+        m_rank = new("Rank")
+        {
+            new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new LayoutElement { Flexible = new(1, -1) },
+            m_rosette, m_communityLevel, Ui.IconButton("info", OnRankInfoPressed, "About ranks"),
+        };
         m_offer = new("Offer")
         {
             new Row { Spacing = Gap.Tight, Alignment = Align.Right },
@@ -50,7 +57,7 @@ abstract class ARaceSelectScreen : HxWindow
     public void RefreshUI()
     {
         var (races, community) = (Races!, NPCCommunityManager.Instance);
-        m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
+        m_rank.Active = m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
         m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed);
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
@@ -73,12 +80,7 @@ abstract class ARaceSelectScreen : HxWindow
         new Box("Head")
         {
             new Row { Spacing = Gap.Base, Alignment = Align.Left },
-            new Box("Rank")
-            {
-                new Row { Spacing = Gap.Tight, Alignment = Align.Left }, new LayoutElement { Flexible = new(1, -1) },
-                m_rosette, m_communityLevel, Ui.IconButton("info", OnRankInfoPressed, "About ranks"),
-            },
-            m_offer, m_allCourses,
+            m_rank, m_offer, m_allCourses,
         },
         m_courses,
         new Box("Below")

@@ -16,14 +16,15 @@ sealed partial class PhotoModeScreen
     {
         m_reticles = new() { Canvas = m_frames.Transform, ReticleFrameTemplate = AFFrameUI.Build };
         m_task = PhotoModeMissionUI.Build(out m_missionUI);
-        m_cycleRigButton = ToolButton("orbit", "Rig", HxInputAction.PhotoRig, () => m_photoModeManager.CycleCameraRig());
-        var orientation = ToolButton("", "Orientation", HxInputAction.PhotoOrientation, () => m_photoModeManager.ToggleOrientation(),
-            m_horizontalButtonIcon, m_verticalButtonIcon);
+        m_cycleRigButton = ToolButton("orbit", "Rig", "photos.button.rig", HxInputAction.PhotoRig,
+            () => m_photoModeManager.CycleCameraRig());
+        var orientation = ToolButton("", "Orientation", "photos.button.orientation", HxInputAction.PhotoOrientation,
+            () => m_photoModeManager.ToggleOrientation(), m_horizontalButtonIcon, m_verticalButtonIcon);
         m_doors = new("Doors")
         {
             new Row { Spacing = Gap.Hair, Alignment = Align.TopRight }, m_cycleRigButton, orientation,
-            ToolButton("eye", "Hide", HxInputAction.PhotoToggleHUD, () => m_photoModeManager.HideUI()),
-            ToolButton("close", "Leave", HxInputAction.TogglePhotoMode, HandleCancelButton),
+            ToolButton("eye", "Hide", "photos.button.hide", HxInputAction.PhotoToggleHUD, () => m_photoModeManager.HideUI()),
+            ToolButton("close", "Leave", "photos.button.leave", HxInputAction.TogglePhotoMode, HandleCancelButton),
         };
         var zoom = Dial("Zoom", "horse-head", "horse", HxInputAction.PhotoZoom, ("RT", 1), ("LT", 0),
             value => m_photoModeManager.OnSetNormalisedCameraZoom(value), out m_zoomSlider);
@@ -72,7 +73,7 @@ sealed partial class PhotoModeScreen
     /// <summary>
     /// Builds a button with its key hint below it. Keys and sticks move the camera here, so the buttons react only to touch and mouse.
     /// </summary>
-    static Box ToolButton(string icon, string name, HxInputAction action, Action clicked, params SceneObject[] signs)
+    static Box ToolButton(string icon, string name, string caption, HxInputAction action, Action clicked, params SceneObject[] signs)
     {
         var button = icon.Length > 0 ? Ui.IconButton(icon, clicked, name, ButtonLook.Plate) : new Box(name)
         {
@@ -80,7 +81,7 @@ sealed partial class PhotoModeScreen
         };
         button.Get<HxButton>()!.ForPointersOnly = true;
         button.Add(new LayoutElement { Preferred = new(ButtonSize) });
-        return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
+        return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button.Captioned(caption), KeyHint.Build(action) };
     }
 
     static Box Sign(string icon) => new(icon, Pin.Fill(13)) { new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.CreamIcon(icon)) };

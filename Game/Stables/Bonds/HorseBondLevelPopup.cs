@@ -12,6 +12,7 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseBondScrollGrid m_horseBondScrollGrid;
     readonly Box m_levels, m_levelUpButton, m_title = Ui.PopupTitle("");
+    readonly Box m_about = Ui.Text(Words.Of("bonding.about"), TextSize.Small, Align.Left, Palette.InkSoft);
     bool m_isLevellingUp;
 
     public sealed record ContextData(PlayerHorseModel PlayerHorse);
@@ -42,7 +43,7 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
             {
                 new LayoutElement { Flexible = new(1, -1) },
                 new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
-                level, HorseBondLabelUI.Build(), toNext, Ui.Text(Words.Of("bonding.about"), TextSize.Small, Align.Left, Palette.InkSoft),
+                level, HorseBondLabelUI.Build(), toNext, popup.m_about,
             },
         };
         scene.AddPopup(popup, Ui.Popup(popup.m_title, [head, popup.m_levels],
@@ -89,11 +90,16 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
         var horse = Context.PlayerHorse;
         m_horseBondScrollGrid.RefreshUI(horse);
         m_levelUpButton.Active = !BondingManager.IsMaxBondLevel(horse);
+        m_about.Get<LocaliseSmartText>()!.SetText(Words.Of("bonding.about"));
         if (!m_levelUpButton.Active) return;
         bool canLevelUp = BondingManager.CanLevelUp(horse);
         bool hasItem = !canLevelUp || Inventory.Instance.HasItemCount(horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount);
         var button = m_levelUpButton.Get<HxButton>()!;
         button.Interactable = canLevelUp;
+        // The button only shows a small picture of the gift.
+        if (canLevelUp && !string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
+            m_about.Get<LocaliseSmartText>()!.SetText(
+                Words.Of("bonding.gift", horse.BondLevelUpCostAmount, Words.Of($"item.name.{horse.BondLevelUpCostItemID}")));
         if (!string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
             Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount, includeCurrentCount: true);
         Utils.SetButtonCTAState(button, hasItem, "trait.level_up_button", "trait.get_more_button");

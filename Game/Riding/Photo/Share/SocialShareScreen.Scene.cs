@@ -136,7 +136,7 @@ sealed partial class SocialShareScreen
     static void CopyText()
     {
         SocialSharing.Instance.ShareMessage(ShareText, HxLinks.GenericShare);
-        ToastsOverlay.Instance.Show(new("tick", Words.Of("photos.copied")));
+        ToastsOverlay.Instance.Show(new("tick", Words.Of("photos.copied", ShareText)));
     }
 
     void ShowOutcome(bool isSaved) => (m_saved.Active, m_failed.Active) = (isSaved, !isSaved);
