@@ -60,7 +60,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
     }
 
     public static void Launch(SubsLoginUpsellContext context) =>
-        FlowManager.Instance.ReliableTriggerWithContext("SubsLoginUpsellPopup", context);
+        MainHubPendingActionsManager.OpenPopup("SubsLoginUpsellPopup", context);
 
     public static void OnMoreDetailsPressed() => NotASubscriberPopup.Launch(SubscriptionBenefit.UNKNOWN, showButtonPanel: false);
 

@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 
 /// <summary>Shows the daily rewards that a member has received.</summary>
 sealed class SubscriptionRewardsPopup : AMemberRewardsPopup<SubscriptionRewardsPopup.ContextData>
@@ -18,5 +17,5 @@ sealed class SubscriptionRewardsPopup : AMemberRewardsPopup<SubscriptionRewardsP
     static object TwoDays() => new ContextData(new([new(CurrencyType.Premium, 8), new(CurrencyType.Scout, 2)]));
 
     public static void Launch(RewardItemList rewards) =>
-        FlowManager.Instance.ReliableTriggerWithContext("SubscriptionRewardsPopup", new ContextData(rewards));
+        MainHubPendingActionsManager.OpenPopup("SubscriptionRewardsPopup", new ContextData(rewards));
 }
