@@ -1,4 +1,3 @@
-
 /// <summary>Shows the daily rewards that a member has received.</summary>
 sealed class SubscriptionRewardsPopup : AMemberRewardsPopup<SubscriptionRewardsPopup.ContextData>
 {
