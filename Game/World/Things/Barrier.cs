@@ -64,6 +64,11 @@ static class Barrier
         var sign = Props.Build("ClosedSign");
         sign.Transform.LocalPosition = new(2.9f, 0, -0.5f);
         sign.Transform.LocalRotation = Angles.Yaw(180);
-        return new("Closed") { new SceneObject("Hinge", Hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade() };
+        return new("Closed")
+        {
+            new SceneObject("Hinge", Hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade(),
+            // Stands out before the gate, so that horses stop here as at the rest of the border, instead of looking for a way past the gate.
+            new SceneObject("Border", layer: SolidLayers.Invisible) { new BoxCollider { Size = new(-2 * Hinge.X, 4, 1) } },
+        };
     }
 }
