@@ -1,4 +1,6 @@
-/// <summary>Finds out whether the player wants to jump a fence, and leads the horse away from the ends of fences.</summary>
+/// <summary>
+/// Finds out whether the player wants to jump a fence, leads the horse away from the ends of fences, and finds obstacles behind it.
+/// </summary>
 sealed partial class HorseObstacleManager
 {
     /// <summary>The cosine of the angle to a fence's axis from which the player steers away from the fence or along it.</summary>
@@ -11,7 +13,14 @@ sealed partial class HorseObstacleManager
     /// <summary>The tangent of the largest angle by which the horse changes its direction for that.</summary>
     const float LargestShift = 0.6f;
 
-    static readonly Collider[] s_next = new Collider[1];
+    /// <summary>
+    /// In metres: how far behind the middle of the horse the ball is with which obstacles are searched there, its radius, and how far steep
+    /// ground is searched.
+    /// </summary>
+    const float Tail = 1, Hips = 0.3f, Drop = 1;
+
+    static readonly Collider[] s_next = new Collider[1], s_behind = new Collider[MAX_OVERLAPS_PER_HORSE];
+    static readonly uint s_solids = SolidLayers.Walls | Layers.Mask("Fence", "Horse");
 
     /// <summary>
     /// Whether the player steers away from the fence ahead or along it, and has begun when the horse could still turn. Otherwise it jumps.
@@ -44,6 +53,23 @@ sealed partial class HorseObstacleManager
         if (MathF.Abs(shift) > distance * LargestShift) return null;
         var side = Vector3.Normalize(fence.Transform.Right with { Y = 0 });
         return Vector3.Normalize((crossing + side * shift - motor.Position) with { Y = 0 });
+    }
+
+    /// <summary>Whether the horse can back up without touching anything with its hindquarters, which its motor doesn't cover.</summary>
+    public static bool HasRoomBehind(GameHorseController horse)
+    {
+        var motor = horse.CharacterMotor;
+        var low = motor.Position - motor.AlongGround(motor.Forward) * Tail + new Vector3(0, motor.StepHeight + Hips, 0);
+        int count = Physics.Touching(low, low + new Vector3(0, 0.5f, 0), Hips, s_solids, s_behind);
+        for (int i = 0; i < count; i++)
+            if (s_behind[i] is not TerrainCollider && !IsPartOf(s_behind[i].Transform, horse.Transform)) return false;
+        return !SteepLand.Find(motor, -motor.Forward, Drop, out _, out _);
+    }
+
+    static bool IsPartOf(Transform? part, Transform whole)
+    {
+        while (part != null && part != whole) part = part.Parent;
+        return part != null;
     }
 
     /// <summary>Whether a horse that crosses the line of the fence here passes beside its end.</summary>

@@ -127,7 +127,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         BackUpAfterRefusal(listens);
         if (m_makesRoom) listens &= !BackUpByItself(m_horse);
         bool maySprint = listens && UpdateGaitInput(m_horse);
-        EndBackingUp();
+        EndBackingUp(m_horse);
         bool turnsQuickly = m_playerInput.IsHeld(HxInputAction.QuickTurn);
         bool starts = listens && m_playerInput.IsHeld(HxInputAction.HorseGaitUp), stops = listens
             && m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
@@ -224,9 +224,12 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         return m_runUp;
     }
 
-    /// <summary>One press backs the horse by a few steps. It only continues while the player holds the key.</summary>
-    void EndBackingUp()
+    /// <summary>
+    /// One press backs the horse by a few steps. It only continues while the player holds the key, and ends before an obstacle.
+    /// </summary>
+    void EndBackingUp(GameHorseController horse)
     {
+        if (m_targetGaitIndex < 0 && !HorseObstacleManager.HasRoomBehind(horse)) SetTargetGaitIndex(0);
         bool isHeld = m_playerInput.IsHeld(HxInputAction.HorseGaitDown);
         m_backsUpAlone = m_targetGaitIndex < 0 && (m_makesRoom || !isHeld) ? m_backsUpAlone + Clock.Delta : 0;
         if (m_backsUpAlone >= BacksFor && !isHeld) SetTargetGaitIndex(0);

@@ -117,6 +117,24 @@ public class PlayerRidingTests
         Assert.True(-ride.Ground.Place.Z > tapped + 6);
     }
 
+    /// <summary>The motor only covers the front of the horse.</summary>
+    [Theory]
+    [InlineData("Fence")]
+    [InlineData("Default")]
+    [InlineData("Horse")]
+    public void A_horse_stops_backing_up_before_its_hindquarters_touch_something(string layer)
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Hedge", new(0, 0, -3), layer: layer)
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(8, 1, 0.6f) },
+        });
+        ride.Hold("S", true);
+        ride.Ground.Ride(5);
+        Assert.InRange(ride.Ground.Place.Z, -1.6f, -1.3f);
+        Assert.Equal(0, ride.Player.TargetGaitIndex);
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(45)]
