@@ -10,9 +10,12 @@ sealed partial class HorseObstacleManager
     /// <summary>Metres above the ground at which a sphere as wide as the horse touches even a log, but not the ground.</summary>
     const float Knee = 0.65f;
 
-    /// <summary>The directions in which a way round an obstacle is searched, in degrees; and how far behind it must lead, in metres.</summary>
+    /// <summary>
+    /// The directions in which a way round an obstacle is searched, in degrees: beside it, away from it, and also back in a fenced arena.
+    /// And how far behind it the way must lead, in metres.
+    /// </summary>
     static readonly float[] s_turnsAside = [15, -15, 30, -30, 45, -45], s_turnsAway = [0, 15, -15, 30, -30, 45, -45, 60, -60, 75, -75,
-        90, -90];
+        90, -90], s_turnsBack = [.. s_turnsAway, 105, -105, 120, -120, 135, -135, 150, -150, 165, -165, 180];
     const float Behind = 2, Away = 2.5f, Near = 2.2f;
     /// <summary>The cosine of the angle up to which a standing horse counts as ridden at a fence, and not along it.</summary>
     const float Straight = 0.87f;
@@ -20,6 +23,8 @@ sealed partial class HorseObstacleManager
     const float Turning = 8;
     /// <summary>A faster horse turns aside earlier and more gently, see <see cref="ObstacleAvoidanceHandler"/>.</summary>
     const float Halting = 3;
+    /// <summary>A slower horse in a fenced arena may turn back at the fence instead of going on along it.</summary>
+    const float Slow = 1;
     /// <summary>The cosine of the largest angle between that way and the one straight over the obstacle.</summary>
     const float LeastPast = 0.5f;
 
@@ -156,12 +161,13 @@ sealed partial class HorseObstacleManager
     /// <summary>
     /// Returns the direction closest to the given one in which a ridden horse gets past what is in front of it; null if it needn't turn or
     /// can't. While it walks, it only goes round narrow things, such as trees, gate posts and the ends of fences, and stops at others. But a
-    /// horse that stands in front of something and shall walk on turns away from it.
+    /// horse that stands in front of something and shall walk on turns away from it, and in a fenced arena it turns before it has to stop.
     /// </summary>
     public static Vector3? FindWayRound(GameHorseController horse, in ObstacleResult ahead, Vector3 direction)
     {
         var motor = horse.CharacterMotor;
-        bool leaves = horse.SetsOff && ahead.HitDistance < Near;
+        bool isFencedIn = Instance?.StaysInside == true;
+        bool leaves = (horse.SetsOff || isFencedIn && horse.CurrentSpeed < Slow) && ahead.HitDistance < Near;
         if (!ahead.ObstacleDetected || ahead.IsBorder || ahead.NeedsSpeed || horse.CurrentSpeed > Halting || ahead.HitDistance > RiddenSight
             || !leaves && (!ahead.Obstacle || Vector3.Dot(direction, motor.Forward) < COS_ANGLE_45)) return null;
         var face = Vector3.Normalize(ahead.HitNormal with { Y = 0 });
@@ -169,9 +175,10 @@ sealed partial class HorseObstacleManager
         // A horse that already turns goes on to the same side.
         bool isRight = MathF.Abs(horse.CurrentTurnSpeed) > Turning ? horse.CurrentTurnSpeed > 0 : Vector3.Cross(direction, face).Y >= 0;
         if (leaves && FindJump(horse, Straight, out _)) return null;
-        foreach (float degrees in leaves ? s_turnsAway : s_turnsAside)
+        foreach (float degrees in !leaves ? s_turnsAside : isFencedIn ? s_turnsBack : s_turnsAway)
         {
-            var way = Vector3.Transform(direction, Angles.Yaw(isRight ? degrees : -degrees));
+            // In a corner of an arena, it turns as little as possible, also if the player steers into the corner.
+            var way = Vector3.Transform(isFencedIn && degrees != 0 ? motor.Forward : direction, Angles.Yaw(isRight ? degrees : -degrees));
             // It must lead behind the obstacle, not along it.
             float past = -Vector3.Dot(way, face);
             if (leaves ? IsFree(horse, way, Away) : past > LeastPast && IsFree(horse, way, depth / past)) return way;

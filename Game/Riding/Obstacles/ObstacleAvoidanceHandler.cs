@@ -18,6 +18,8 @@ sealed class ObstacleAvoidanceHandler
     /// It turns back after some seconds by so many radians per second, and goes at least so fast; otherwise the player may want to stop.
     /// </summary>
     const float Steep = 0.8f, Reaction = 0.25f, TurnsBack = 1.6f, Follows = 2.5f;
+    /// <summary>The same in a fenced arena, where it turns earlier.</summary>
+    const float TurnsEarly = 0.9f;
     /// <summary>
     /// The distance to keep in metres: for the head, or for the chest where the head is above the obstacle; and for the rider's leg.
     /// </summary>
@@ -35,7 +37,7 @@ sealed class ObstacleAvoidanceHandler
     const float Stands = 0.3f, Walks = 1.6f;
     /// <summary>The cosine of the angle between two directions that count as the same.</summary>
     const float Straightened = 0.995f;
-    /// <summary>The speed on the steepest ground, in metres per second.</summary>
+    /// <summary>The speed on the steepest ground, and before the fence of an arena, in metres per second.</summary>
     const float Walk = 2.2f;
 
     /// <summary>The areas of the navigation mesh that the horse may enter; their borders count as obstacles. 0 ignores them.</summary>
@@ -68,9 +70,12 @@ sealed class ObstacleAvoidanceHandler
         var round = isSteered ? GoRound(horse, ahead, direction, desiredSpeed) : null;
         var runUp = isSteered && round == null
             ? HorseObstacleManager.FindRunUp(horse, ahead, direction) ?? HorseObstacleManager.FindLine(horse, ahead) : null;
+        // In the fenced arena of a barrel race, the player's horse never stops at the fence: it turns and goes on along it.
+        bool isFencedIn = isSteered && desiredSpeed > 0 && HorseObstacleManager.Instance?.StaysInside == true;
         if ((round ?? runUp) is { } way) direction = way;
-        else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0 && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack))
-            turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled);
+        else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0
+            && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack || isFencedIn))
+            turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled, isFencedIn);
         horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
@@ -79,7 +84,9 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
-        horse.SetSafeSpeed(MathF.Min(SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled), SafeSpeed(ground, forward)));
+        float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);
+        horse.SetSafeSpeed(MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward)));
+        if (isFencedIn) return false;
         // A horse that only touches a wall while it trots along it doesn't refuse, even if the player steers towards the wall.
         return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
             && (horse.CurrentSpeed < Follows || Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt) || horse.IsStuckInPlace);
@@ -101,7 +108,7 @@ sealed class ObstacleAvoidanceHandler
     /// Turns the direction along the obstacle, to the side where the horse is already going, more strongly when the obstacle is near.
     /// Returns how strongly, from 0 to 1.
     /// </summary>
-    float Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed, bool isRidden)
+    float Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed, bool isRidden, bool isFencedIn)
     {
         var normal = Normalise(ahead.HitNormal with { Y = 0 });
         float away = Vector3.Dot(direction, normal);
@@ -115,14 +122,14 @@ sealed class ObstacleAvoidanceHandler
         float distance = MathF.Max(ahead.HitDistance - room, 0);
         float near = MathF.Pow(MathF.Max(ahead.LookAheadDistance - distance, 0) / ahead.LookAheadDistance, AvoidanceDampingPower);
         direction = Utils.Slerp(direction, along, near);
-        if (isRidden && ahead.Obstacle is BoxCollider && brake < Steep && way.Length() > Follows)
+        if (isRidden && ahead.Obstacle is BoxCollider && (isFencedIn || brake < Steep && way.Length() > Follows))
         {
-            float free = MathF.Max(ahead.HitDistance * brake - Leg, 0) / way.Length(),
-                steepest = TurnsBack * (MathF.Sqrt(Reaction * Reaction + 2 * free / TurnsBack) - Reaction);
+            float free = MathF.Max(ahead.HitDistance * brake - Leg, 0) / way.Length(), turns = isFencedIn ? TurnsEarly : TurnsBack,
+                steepest = turns * (MathF.Sqrt(Reaction * Reaction + 2 * free / turns) - Reaction);
             if (steepest < MathF.PI / 2 && Vector3.Dot(direction, normal) < -MathF.Sin(steepest))
                 direction = along * MathF.Cos(steepest) - normal * MathF.Sin(steepest);
         }
-        speed *= 1 - near * brake;
+        speed = MathF.Max(speed * (1 - near * brake), isFencedIn ? MathF.Min(speed, Walk) : 0);
         return near;
     }
 

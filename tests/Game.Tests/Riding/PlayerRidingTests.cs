@@ -203,6 +203,36 @@ public class PlayerRidingTests
         Assert.InRange(ride.Ground.Place.X, -distance + 0.4f, 1);
     }
 
+    /// <summary>A beginner steers at the fence again and again, also in the corners, and sometimes doesn't steer at all.</summary>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_horse_never_stops_by_itself_in_the_arena_of_a_barrel_race(int gait)
+    {
+        using var ride = new Ride();
+        for (int side = 0; side < 4; side++)
+            Scenes.Kept.Add(Fence(Vector3.Transform(new(0, 0, 20), Angles.Yaw(side * 90)), side * 90, 40));
+        ride.Ground.Obstacles.StaysInside = true;
+        ride.Player.SetTargetGaitIndex(gait);
+        var random = new Random(gait);
+        var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
+        float standing = 0;
+        for (int turn = 0; turn < 100; turn++)
+        {
+            string key = random.Next(3) switch { 0 => "A", 1 => "D", _ => "none" };
+            ride.Hold(key, true);
+            ride.Ground.Ride(0.3f + random.NextSingle() * 2.5f, each: () =>
+            {
+                eye.Rotation = Quaternion.Slerp(eye.Rotation, ride.Horse.GetCurrentRotation(), 0.06f);
+                standing = ride.Horse.CurrentSpeed < 0.8f ? standing + 0.02f : 0;
+                Assert.True(standing < 3 && ride.Player.TargetGaitIndex == gait, $"The horse stands at {ride.Ground.Place}.");
+            });
+            ride.Hold(key, false);
+        }
+        Assert.InRange(MathF.Max(MathF.Abs(ride.Ground.Place.X), MathF.Abs(ride.Ground.Place.Z)), 0, 20);
+    }
+
     /// <summary>Without a run-up it can't jump, so it makes room. After a single press it only waits there.</summary>
     [Theory]
     [InlineData(true)]
