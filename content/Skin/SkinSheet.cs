@@ -13,7 +13,10 @@ static class SkinSheet
         return new(name, ScreenTexture.Scales.AsParallel().AsOrdered().Select(scale => Paint(pieces, height, scale)).ToArray());
     }
 
-    /// <summary>Arranges the images in rows, the highest first. Returns the total height.</summary>
+    /// <summary>
+    /// Arranges the images in rows, the highest first, with gaps between them. Without gaps, the edge of one would be visible as a thin line
+    /// beside its neighbour, whenever that isn't aligned with the pixels of the screen. Returns the total height.
+    /// </summary>
     static int Arrange(IReadOnlyList<SkinPiece> pieces)
     {
         int x = 0, y = 0, row = 0;
@@ -21,8 +24,8 @@ static class SkinSheet
         {
             if (x + piece.Width > Width) (x, y, row) = (0, y + row, 0);
             piece.At = (x, y);
-            x += piece.Width;
-            row = Math.Max(row, piece.Height);
+            x += piece.Width + SkinPiece.Step;
+            row = Math.Max(row, piece.Height + SkinPiece.Step);
         }
         return y + row;
     }
