@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// <summary>Shows the notes that guide new players: a single one, or several through which the player pages.</summary>
 sealed class ContextualNotes
 {
-    const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156;
+    const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156, LeastBesideArrow = 90;
 
     /// <summary>The space that a note beside an arrow needs, with its margin.</summary>
     public static readonly Vector2 LeastRoom = new(NarrowestWidth + Gap.Margin, 140 + Gap.Margin);
@@ -49,9 +49,13 @@ sealed class ContextualNotes
             _ => -Vector2.UnitX,
         };
         var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom + away)) - all.Centre;
-        // Beside a wide control the note is narrower, so that it doesn't cover the arrow.
-        float width = back.X == 0 ? NarrowWidth
-            : Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - at.X * back.X), NarrowestWidth, NarrowWidth);
+        // Beside a wide control the note is narrower, so that it doesn't cover the arrow. Above or below a control at the side of the
+        // screen, it extends to that side, because the player and the horse are in the middle.
+        float side = MathF.Sign(at.X), inner = MathF.Min(at.X * side - place.Width / 2, at.X * side - LeastBesideArrow);
+        bool isAside = back.X == 0 && inner > 0;
+        float taken = back.X != 0 ? at.X * back.X : isAside ? inner : 0;
+        float width = Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - taken), NarrowestWidth, NarrowWidth);
+        if (isAside) at.X = side * (inner + width / 2);
         if (m_clear.Enabled || arrow != m_arrow || width != m_width)
         {
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);

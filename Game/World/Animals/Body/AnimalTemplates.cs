@@ -149,10 +149,14 @@ static class AnimalTemplates
     static void Greetable(SceneObject root, string id, AIAnimal animal)
     {
         // High enough that the button with its key doesn't cover the head.
-        var top = new SceneObject("Greeting", AnimalLook.Of(id).Top + new Vector3(0, 0.45f, 0));
+        var look = AnimalLook.Of(id);
+        var top = new SceneObject("Greeting", look.Top + new Vector3(0, 0.45f, 0));
         root.Add(top);
         root.Add(animal);
-        root.Add(new AnimalInteractable { Animal = animal, ButtonPosition = top.Transform });
+        root.Add(new AnimalInteractable
+        {
+            Animal = animal, ButtonPosition = top.Transform, Height = look.Frame.Joint[(int)AnimalBone.Head].Y,
+        });
     }
 
     /// <summary>Builds small hearts that rise from the animal while it reacts to a greeting.</summary>

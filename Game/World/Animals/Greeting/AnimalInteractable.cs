@@ -7,6 +7,8 @@ sealed class AnimalInteractable : Component, ITransformProximityObject
     /// <summary>In UI units.</summary>
     public float ButtonSize { get; init; } = 50;
     public float Radius { get; init; } = 5;
+    /// <summary>Height of the animal in metres. From afar, a lark in the grass can't be seen, and then it isn't offered.</summary>
+    public float Height { get; init; } = 1;
 
     public bool Interactable => Animal.CanInteract();
 

@@ -5,6 +5,8 @@ sealed class AnimalInteractionHUDUI : Component
 {
     /// <summary>Half of the width of a button, in canvas units.</summary>
     const float HalfWidth = 115;
+    /// <summary>The height at which an animal is noticed, as a share of the screen's height.</summary>
+    const float Noticed = 0.014f;
 
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
 
@@ -78,7 +80,8 @@ sealed class AnimalInteractionHUDUI : Component
     {
         place = default;
         var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
-        if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
+        float farthest = animal.Height / (Noticed * 2 * MathF.Tan(float.DegreesToRadians(m_cam.FieldOfView) / 2));
+        if (screen.Z < 0 || screen.Z > farthest || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
         WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
         place = local - InteractButtonBounds.Rect.Centre;
