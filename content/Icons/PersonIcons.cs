@@ -95,12 +95,12 @@ sealed class PersonIcons(BakedAssets baked)
     }
 
     /// <summary>
-    /// Renders a person of this build in plain clothes, from the hips up. The build is exaggerated, as otherwise all would look the same in
-    /// a small picture.
+    /// Renders a person of this build from the front, from the hips up. The arms are held away from the body, so that the waist can be seen.
+    /// The build is exaggerated, as otherwise all would look the same in a small picture.
     /// </summary>
     Picture Figure(float[] build)
     {
-        const float hips = 0.80f, overdone = 2.2f;
+        const float hips = 0.78f, armsOut = 22, overdone = 3;
         var mesh = baked.Get<Mesh>("Rider/Body/0");
         var source = new MeshData(mesh);
         var bent = source.Copy();
@@ -110,12 +110,12 @@ sealed class PersonIcons(BakedAssets baked)
                 new DeformationCageModifier.ShapeWeight(unit.Name, build[i] * overdone))],
         };
         cage.Modify(source, bent, new(source));
-        var canvas = new IconCanvas(14, 2);
+        var canvas = new IconCanvas(0, 0);
         var (blood, marks) = (baked.Get<Texture>($"Rider/{UsualFace}/Blood"), baked.Get<Texture>($"Rider/{UsualFace}/Marks"));
         var paint = new PersonPaint().WithFace(blood, marks);
         Add($"{UsualFace}/0", paint.At);
         Add($"{UsualHair}/1", paint.At);
-        canvas.Add(mesh, Standing(mesh, PlacesOf(bent)), paint.Clothed, isFramed: false);
+        canvas.Add(mesh, Standing(mesh, PlacesOf(bent), armsOut), paint.Clothed, isFramed: false);
         canvas.Frame = canvas.Frame.With(canvas.Seen(new(0, hips, 0)));
         return canvas.Draw();
 
@@ -134,14 +134,31 @@ sealed class PersonIcons(BakedAssets baked)
     }
 
     /// <summary>Returns a function that converts the pose in which things are modelled to a standing one.</summary>
-    static Func<int, Vector3> Standing(Mesh mesh, Vector3[] places)
+    /// <param name="armsOut">How far the arms are held away from the body, in degrees.</param>
+    static Func<int, Vector3> Standing(Mesh mesh, Vector3[] places, float armsOut = 0)
     {
+        var shoulder = RiderMotion.Skeleton.Joint[(int)RiderMotion.Bone.UpperArmR];
         var weights = mesh.Weights.ToArray();
         return i =>
         {
             var (a, b, c, d, shares) = weights[i];
-            Vector3 Of(int bone, float share) => share == 0 ? default : RiderFlesh.Standing((RiderMotion.Bone)bone, places[i]) * share;
+            Vector3 Of(int bone, float share) => share == 0 ? default : Held((RiderMotion.Bone)bone, places[i]) * share;
             return Of(a, shares.X) + Of(b, shares.Y) + Of(c, shares.Z) + Of(d, shares.W);
         };
+
+        Vector3 Held(RiderMotion.Bone bone, Vector3 place)
+        {
+            place = RiderFlesh.Standing(bone, place);
+            float side = bone switch
+            {
+                >= RiderMotion.Bone.UpperArmR and <= RiderMotion.Bone.TipsR => 1,
+                >= RiderMotion.Bone.UpperArmL and <= RiderMotion.Bone.TipsL => -1,
+                _ => 0,
+            };
+            if (armsOut == 0 || side == 0) return place;
+            var joint = shoulder * new Vector3(side, 1, 1);
+            var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(armsOut * side));
+            return joint + Vector3.Transform(place - joint, turn);
+        }
     }
 }
