@@ -25,7 +25,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
     static SceneObject Build(params ReadOnlySpan<string> icons)
     {
         var card = new CurrentDressUpCompScrollGridItemUI { HorizontalAnchor = Anchor.AlignCenter };
-        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var poster = DressUpCards.Poster();
         var story = DressUpCards.Badge("missions", "dress_up.select.story");
         card.m_customMissionCompUI.Add(story);
         var trim = DressUpCards.Trim();

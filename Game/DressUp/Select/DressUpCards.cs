@@ -16,6 +16,10 @@ static class DressUpCards
         RowPartialFillAlignment = AScrollGrid.ContentAlignment.Center,
     };
 
+    /// <summary>The photograph for Paper. Until it is taken, the outline of a horse's head is visible.</summary>
+    public static PosterUI Poster() =>
+        new() { ProfileSize = PortraitSizes.Poster, Placeholder = HorsePicture.Waiting(PosterWidth * 0.4f) };
+
     /// <summary>The background of the theme, with a photograph and the name.</summary>
     public static Box Paper(PosterUI poster, params ReadOnlySpan<SceneObject> above)
     {
@@ -25,7 +29,7 @@ static class DressUpCards
             new LayoutElement { LeaveOut = true }, DressUpCompBGImageUI.Build(Pin.Fill(0)),
             new Box("Photograph", Pin.At(Align.Top, PosterWidth + 2 * PosterFrame, PosterHeight + 2 * PosterFrame, 0, -22))
             {
-                Skin.Surface("card"), new Box("Poster", Pin.Fill(PosterFrame)) { poster },
+                Skin.Surface("card"), poster.Placeholder, new Box("Poster", Pin.Fill(PosterFrame)) { poster },
             },
             Name("Name", Pin.Along(Side.Bottom, 56) with { Position = new(0, 6) }),
         };

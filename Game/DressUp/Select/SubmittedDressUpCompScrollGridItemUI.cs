@@ -36,7 +36,7 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
     static SceneObject Build()
     {
         var card = new SubmittedDressUpCompScrollGridItemUI();
-        var poster = new PosterUI { ProfileSize = PortraitSizes.Poster };
+        var poster = DressUpCards.Poster();
         var trim = DressUpCards.Trim();
         return new Box("Entry", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
