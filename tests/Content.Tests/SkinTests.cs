@@ -48,6 +48,21 @@ public class SkinTests
             }
     }
 
+    /// <summary>Where images touch, the edge of one becomes visible beside the other.</summary>
+    [Fact]
+    public void Images_in_the_sheet_do_not_touch()
+    {
+        SkinPiece[] pieces = [.. Enumerable.Range(1, 90).Select(i =>
+            new SkinPiece($"{i}", 6 * (i * 7 % 29 + 1), 6 * (i * 5 % 17 + 1), 0, default, static (_, _) => { }))];
+        SkinSheet.Paint("Sheet", pieces);
+        foreach (var piece in pieces)
+        {
+            var around = SKRectI.Create(piece.At.X - 1, piece.At.Y - 1, piece.Width + 2, piece.Height + 2);
+            Assert.DoesNotContain(pieces, other => other != piece
+                && around.IntersectsWith(SKRectI.Create(other.At.X, other.At.Y, other.Width, other.Height)));
+        }
+    }
+
     static SKColor[] Pixels(int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = Bitmap(width, height, draw);
