@@ -13,7 +13,7 @@ static class NextTimeNote
         {
             // Explains why the player is asked this instead of returning to the screen before.
             var place = FlowManager.Instance.ActiveState;
-            return place?.GetTrigger("Close") == null ? leaving : leaving with { MessageKey = "hub.leave.lesson" };
+            return place?.GetTrigger("Close") == null ? leaving : leaving with { MessageKey = "hub.leave.lesson", NoKey = "core.continue" };
         }
         List<string> waiting = [.. All()];
         return waiting.Count == 0 ? leaving : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.List(waiting)] };

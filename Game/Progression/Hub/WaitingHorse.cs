@@ -10,7 +10,7 @@ using Skeleton = HorseMotion.Skeleton;
 sealed class WaitingHorse : Component
 {
     const float Greets = 0.5f, Strokes = 4;
-    /// <summary>Height of the horse's middle above the ground, and distances from there and from the nose that still hit it, in metres.</summary>
+    /// <summary>Height of the horse's middle above the ground, and how near to it and to the nose a click has to be, in metres.</summary>
     const float Middle = 1.1f, Body = 0.95f, Face = 0.4f;
 
     static readonly MinMax s_pause = new(5, 11);
