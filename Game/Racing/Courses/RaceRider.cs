@@ -18,12 +18,18 @@ sealed class RaceRider : Component
     const float Reaction = 0.3f, BeginnerAhead = 6;
     /// <summary>When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while.</summary>
     const float Patience = 0.6f, TurnsAwayFor = 1.2f;
+    /// <summary>
+    /// Seconds between two presses for another gait. The horse answers a frame later: a rider who presses again until then changes the gait
+    /// back and forth and hardly gets on.
+    /// </summary>
+    const float Waits = 0.1f;
 
     /// <summary>The keys that the beginner wants to press, and when; -1 is left, 1 is right.</summary>
     readonly Queue<(double At, int Key)> m_keys = [];
     int m_key;
     /// <summary>How long the horse has hardly moved, and until when the beginner turns away.</summary>
     double m_stoodFor, m_turnsAwayUntil;
+    double m_asksAgainAt;
 
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down"),
         m_turn = new("virtual/quick-turn");
@@ -54,8 +60,8 @@ sealed class RaceRider : Component
         bool isKeen = Manner is Style.Keen or Style.Clumsy;
         m_turn.Write(isKeen && off > Sharp ? Vector2.UnitX : default);
         int gait = isKeen ? Gallop : off > Missed ? Trot : Canter;
-        if (mount.HorseController.TargetGaitIndex < gait) m_faster.Tap();
-        else if (mount.HorseController.TargetGaitIndex > gait) m_slower.Tap();
+        if (mount.HorseController.TargetGaitIndex < gait) Ask(m_faster);
+        else if (mount.HorseController.TargetGaitIndex > gait) Ask(m_slower);
         else m_faster.Write(isKeen && off < Straight ? Vector2.UnitX : default);
     }
 
@@ -69,7 +75,14 @@ sealed class RaceRider : Component
         if (m_stoodFor > Patience) (m_stoodFor, m_turnsAwayUntil) = (0, Clock.Time + TurnsAwayFor);
         while (m_keys.TryPeek(out var next) && next.At <= Clock.Time) m_key = m_keys.Dequeue().Key;
         m_steer.Write(new(Clock.Time < m_turnsAwayUntil ? -m_key : m_key, 0));
-        if (mount.HorseController.TargetGaitIndex < Canter) m_faster.Tap();
+        if (mount.HorseController.TargetGaitIndex < Canter) Ask(m_faster);
+    }
+
+    void Ask(VirtualControl gait)
+    {
+        if (Clock.Time < m_asksAgainAt) return;
+        m_asksAgainAt = Clock.Time + Waits;
+        gait.Tap();
     }
 
     protected override void OnDisable()

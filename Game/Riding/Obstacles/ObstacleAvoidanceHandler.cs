@@ -17,7 +17,7 @@ sealed class ObstacleAvoidanceHandler
     /// The player's horse goes along a wall to which the player steers it, unless it already heads for the wall more steeply than this sine.
     /// It turns back after some seconds by so many radians per second, and goes at least so fast; otherwise the player may want to stop.
     /// </summary>
-    const float Steep = 0.8f, Reaction = 0.25f, TurnsBack = 1.6f, Follows = 2.5f;
+    const float Steep = 0.8f, Reaction = 0.25f, TurnsBack = 1.6f, Follows = 1.2f;
     /// <summary>The same in a fenced arena, where it turns earlier.</summary>
     const float TurnsEarly = 0.9f;
     /// <summary>

@@ -187,6 +187,8 @@ public class PlayerRidingTests
     }
 
     [Theory]
+    [InlineData(2, 2.5f)]
+    [InlineData(2, 1.5f)]
     [InlineData(3, 2.5f)]
     [InlineData(4, 2.5f)]
     [InlineData(4, 1.5f)]
@@ -199,7 +201,7 @@ public class PlayerRidingTests
         ride.Hold("A", true);
         float slowest = float.PositiveInfinity;
         ride.Ground.Ride(6, each: () => slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed));
-        Assert.True(slowest > 3.5f, $"The horse slowed down to {slowest}.");
+        Assert.True(slowest > (gait == 2 ? 2 : 3.5f), $"The horse slowed down to {slowest}.");
         Assert.InRange(ride.Ground.Place.X, -distance + 0.4f, 1);
     }
 
