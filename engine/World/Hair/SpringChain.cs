@@ -18,7 +18,7 @@ sealed class SpringChain
     Vector3 m_place, m_speed;
     Quaternion m_turn;
     float m_time, m_blown;
-    bool m_isSettled, m_isWeighed;
+    bool m_isSettled;
 
     /// <summary>The number delays the gusts, so that the chains don't all move alike.</summary>
     public SpringChain(Transform root, Curve? alongChain, int number)
@@ -32,7 +32,7 @@ sealed class SpringChain
         foreach (ref var joint in m_joints.AsSpan()) joint.Stiffness = alongChain?.At(joint.Depth / (float)Math.Max(1, deepest)) ?? 1;
     }
 
-    public void Settle() => m_isSettled = m_isWeighed = false;
+    public void Settle() => m_isSettled = false;
 
     public void Release()
     {
@@ -75,17 +75,11 @@ sealed class SpringChain
             ref var joint = ref m_joints[i];
             Place(ref joint, turn, scale);
             joint.Turn = joint.Animated;
-            var way = Vector3.Transform(joint.Way, joint.Turn);
-            joint.Tip = joint.LastTip = joint.Pivot + way * scale;
-            if (m_isWeighed) continue;
-            // The modelled pose already contains the effect of gravity, so the part that would turn the bone there is compensated
-            // permanently.
-            var across = -Vector3.UnitY + way * (way.Y / way.LengthSquared());
-            joint.Held = Vector3.Transform(across, Quaternion.Conjugate(joint.Animated));
+            joint.Tip = joint.LastTip = joint.Pivot + Vector3.Transform(joint.Way, joint.Turn) * scale;
         }
         m_speed = default;
         m_time = 0;
-        m_isSettled = m_isWeighed = true;
+        m_isSettled = true;
     }
 
     void Move(Springs springs, Vector3 place, Quaternion turn, float scale, Vector3 wind, Vector3 lag)

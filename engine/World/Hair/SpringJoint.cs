@@ -16,8 +16,11 @@ struct SpringJoint
     public Vector3 Offset;
     public Quaternion Local;
 
-    /// <summary>The direction in which gravity is compensated in the rest pose, in the bone's own space.</summary>
-    public Vector3 Held;
+    /// <summary>
+    /// The modelled pose already contains the effect of gravity. This is the part of gravity that would turn the bone there, in the bone's
+    /// own space; it is always compensated. It doesn't depend on the current pose, because chains can begin in the middle of a movement.
+    /// </summary>
+    public readonly Vector3 Held;
 
     public Vector3 Pivot, Tip, LastTip;
     /// <summary>
@@ -31,9 +34,10 @@ struct SpringJoint
         (m_written, Local) = (new(0, 0, 0, 0), bone.LocalRotation);
         for (int i = 0; i < bone.Count; i++) Way += bone[i].LocalPosition / bone.Count;
         // The last bone has no child, so it gets the direction of the bone above it.
-        if (Way.LengthSquared() < 1e-10f) Way = Vector3.Transform(bone.LocalPosition, Quaternion.Conjugate(bone.LocalRotation));
+        if (Way.LengthSquared() < 1e-10f) Way = bone.LocalPosition;
         if (Way.LengthSquared() < 1e-10f) Way = new(0, 0.1f, 0);
         Length = Way.Length();
+        Held = -Vector3.UnitY + Way * (Way.Y / Way.LengthSquared());
     }
 
     /// <summary>If the rotation is still the one written here, the bone is not animated, and the previous pose remains valid.</summary>

@@ -11,11 +11,12 @@ public sealed class SpringsTests : IDisposable
 
     public SpringsTests()
     {
-        var tail = new SceneObject("Tail0", at: new(0, 1.5f, -0.8f), turn: Angles.FromEuler(new(120, 0, 0)));
+        var tail = new SceneObject("Tail0", at: new(0, 1.5f, -0.8f));
         var bone = tail;
         for (int i = 1; i < 6; i++)
         {
-            var next = new SceneObject($"Tail{i}", at: new(0, 0, BoneLength), turn: Angles.FromEuler(new(-6, 0, 0)));
+            var way = Vector3.Transform(new(0, 0, BoneLength), Angles.FromEuler(new(126 - 6 * i, 0, 0)));
+            var next = new SceneObject($"Tail{i}", at: way);
             bone.Add(next);
             bone = next;
         }
@@ -84,11 +85,28 @@ public sealed class SpringsTests : IDisposable
     {
         m_springs.Stiffness = 0.2f;
         App.Frame(30);
-        var (tip, hanging) = (Tip, Angles.FromEuler(new(120, 0, 0)));
-        m_tail[0].LocalRotation = Angles.FromEuler(new(180, 0, 0));
+        var tip = Tip;
+        m_tail[0].LocalRotation = Angles.FromEuler(new(60, 0, 0));
         m_horse.Transform.Position = new(100, 5, 0);
         App.Frame();
-        m_tail[0].LocalRotation = hanging;
+        m_tail[0].LocalRotation = Quaternion.Identity;
+        App.Frame(600);
+        Assert.Equal(0, Vector3.Distance(tip, Tip), 0.02f);
+    }
+
+    [Fact]
+    public void A_tail_hangs_down_again_after_its_horse_disappeared_in_the_middle_of_a_swish()
+    {
+        m_springs.Stiffness = 0.2f;
+        App.Frame(30);
+        var tip = Tip;
+        m_tail[0].LocalRotation = Angles.FromEuler(new(0, 0, 50));
+        App.Frame(10);
+        m_horse.Active = false;
+        App.Frame();
+        m_horse.Active = true;
+        App.Frame();
+        m_tail[0].LocalRotation = Quaternion.Identity;
         App.Frame(600);
         Assert.Equal(0, Vector3.Distance(tip, Tip), 0.02f);
     }
@@ -108,7 +126,7 @@ public sealed class SpringsTests : IDisposable
         Assert.Equal([copy], m_springs.Roots);
         Assert.Empty(m_springs.Shapes);
         Assert.Contains(m_app.Lines, line => line.Text.Contains("Horse"));
-        Assert.Equal(0, Angles.Between(Angles.FromEuler(new(-6, 0, 0)), m_tail[1].LocalRotation), 0.01f);
+        Assert.Equal(0, Angles.Between(Quaternion.Identity, m_tail[1].LocalRotation), 0.01f);
         Assert.NotEqual(rest, m_tail[1].LocalRotation);
     }
 

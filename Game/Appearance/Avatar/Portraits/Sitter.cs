@@ -23,9 +23,6 @@ abstract class Sitter
         if (m_pose.Length == 0) return;
         m_hair.Clear();
         Subject.GetAllBelow(m_hair);
-        // The springs of the hair measure their rest position in a standing pose; in any other one the hair would be stiff.
-        Pose([m_pose[0] with { KeyFrame = 0 }]);
-        foreach (var hair in m_hair) hair.ComeToRest(0);
         Pose(m_pose);
         foreach (var hair in m_hair) hair.ComeToRest(SecondsToHang);
     }
