@@ -68,7 +68,8 @@ static class Settlement
         crowd.Row(Things.Rails, Beside(-3.3f, 0), new(185, -38.9f));
         crowd.Row(Things.Rails, Beside(3.3f, 0), new(175, -4));
         crowd.Row(Things.Rails, new(175, -4), new(172, 22));
-        foreach (float right in (float[])[-4.8f, 4.8f, 10.5f])
+        // Not right beside the arch, where riders jump the rails.
+        foreach (float right in (float[])[-11, 11, 16])
             crowd.Put(Things.RoseBush, Beside(right, -1.2f).X, Beside(right, -1.2f).Y, right * 50, 0.8f);
 
         (exit, heading) = crowd.Land.OnTrail(226, 24);
