@@ -16,6 +16,18 @@ partial class ScoutScreen
         ShowCurrentHorseUI(m_currentHorseShouldBeOn);
     }
 
+    /// <summary>
+    /// Another screen above the map, such as the store, deactivates the map's panels, which resets their animations to the hidden state.
+    /// </summary>
+    void BringPanelsBack()
+    {
+        if (m_fadeAnimator.ActiveSequence != TweenAnimator.SequenceState.None) return;
+        m_fadeAnimator.Play();
+        if (m_bottomPanelIsOn) m_bottomPanelAnimator.Play();
+        if (m_scoutingUI.Active) m_leftPanelAnimator.Play();
+        if (OpenCard != null) m_rightPanelAnimator.Play();
+    }
+
     void ShowCurrentHorseUI(bool show)
     {
         m_currentHorseShouldBeOn = show;

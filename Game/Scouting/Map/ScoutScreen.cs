@@ -100,6 +100,7 @@ sealed partial class ScoutScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        BringPanelsBack();
         RefreshUI();
         m_activeContextMenu?.OnScoutScreenGainFocus();
         if (context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>() is var data

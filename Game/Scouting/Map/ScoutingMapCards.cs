@@ -58,8 +58,8 @@ static class ScoutingMapCards
                 Ui.Label(Words.Of("scouting.wanted"), TextSize.Small),
         };
         ScoutingMapHorseMenu card = null!;
-        var follow = Ui.Toggle(Words.Of("scouting.follow"), false, value => card.OnHorseTrackingChanged(value));
-        follow.Taught("Map.Follow").Name = "Follow";
+        var follow = Ui.Toggle("Follow", Words.Of("scouting.follow"), Words.Of("scouting.follow.on"),
+            value => card.OnHorseTrackingChanged(value)).Taught("Map.Follow");
         var last = Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet);
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
         last.Add(new MirrorForRtl());
@@ -105,8 +105,8 @@ static class ScoutingMapCards
         var upsell = Ui.Button(Words.Of(""), ScoutingMapCooldownIngredientMenu.SubsUpsellOnClick, "Members", "membership",
             ButtonLook.Quiet);
         ScoutingMapCooldownIngredientMenu card = null!;
-        var follow = Ui.Toggle(Words.Of("scouting.follow_herb"), false, value => card.OnTrackedChanged(value));
-        follow.Name = "Follow";
+        var follow = Ui.Toggle("Follow", Words.Of("scouting.follow_herb"), Words.Of("scouting.follow_herb.on"),
+            value => card.OnTrackedChanged(value));
         menu = card = new()
         {
             ItemComposite = item, TrackingToggle = follow.Get<HxToggle>()!, ReadyToCollectUI = ready,

@@ -62,6 +62,23 @@ static partial class Ui
         int type = ButtonLook.Plain) =>
         Toggle(text.Key, new SuperButtonLocalisedText(text), isOn, changed, group, type);
 
+    /// <summary>Builds a button that stays on or off and has another text while it is on. The second press of a double press is ignored.
+    /// </summary>
+    public static Box Toggle(string name, LocalisedValue whenOff, LocalisedValue whenOn, Action<bool> changed)
+    {
+        SuperButtonLocalisedText off = new(whenOff), on = new(whenOn);
+        return new(name)
+        {
+            ButtonRow(),
+            ButtonSize(),
+            new HxToggle
+            {
+                Config = ButtonLook.Config, Contents = [off], ContentWhenOff = off, ContentWhenOn = on, IgnoresDoublePress = true,
+                OnValueChanged = changed,
+            },
+        };
+    }
+
     /// <summary>Builds a switch for a setting.</summary>
     public static Box Switch(string name, bool isOn, Action<bool> changed) => new(name, Pin.At(Align.Centre, 72, 40))
     {

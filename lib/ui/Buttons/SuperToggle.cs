@@ -3,10 +3,19 @@ namespace Quorvik.UI;
 /// <summary>A button that stays on or off. In a group only one toggle is on at a time.</summary>
 public class SuperToggle : SuperButton
 {
+    /// <summary>Seconds in which a second press is a part of the first one.</summary>
+    const double QuietTime = 0.7;
+
     bool m_isOn;
+    double m_turnedAt = double.NegativeInfinity;
     SuperToggleGroup? m_group;
 
     public Action<bool>? OnValueChanged { get; set; }
+    /// <summary>Shown instead of ContentWhenOff while the toggle is on.</summary>
+    public ISuperButtonContent? ContentWhenOn { get; init; }
+    public ISuperButtonContent? ContentWhenOff { get; init; }
+    /// <summary>Ignores the second press of a double press, which would switch it back.</summary>
+    public bool IgnoresDoublePress { get; init; }
 
     public new bool IsOn { get => m_isOn; set => Set(value, sendCallback: true); }
     public void SetIsOnWithoutNotify(bool value) => Set(value, sendCallback: false);
@@ -24,6 +33,7 @@ public class SuperToggle : SuperButton
             if (m_isOn) m_group.NotifyToggleOn(this, sendCallback);
         }
         SetToggleFlag(m_isOn);
+        if ((m_isOn ? ContentWhenOn : ContentWhenOff) is { } content) SetContent(content);
         // Not called while the toggle is being constructed.
         if (sendCallback && Owner != null) OnValueChanged?.Invoke(m_isOn);
     }
@@ -65,7 +75,9 @@ public class SuperToggle : SuperButton
 
     void Turn()
     {
-        if (IsUsable) Set(!m_isOn, sendCallback: true);
+        if (!IsUsable || IgnoresDoublePress && Clock.Now < m_turnedAt + QuietTime) return;
+        m_turnedAt = Clock.Now;
+        Set(!m_isOn, sendCallback: true);
     }
 
     void SetToggleGroup(SuperToggleGroup? newGroup, bool setMemberValue)
