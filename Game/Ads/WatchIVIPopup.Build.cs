@@ -31,7 +31,8 @@ sealed partial class WatchIVIPopup
         {
             MenuFrameState = MenuFrameElements.GameModeEnergy | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency,
         };
-        scene.AddPopup(popup, Ui.Popup(popup.m_title, [popup.Generic(), popup.Energy()], null, 1080));
+        scene.AddPopup(popup, Ui.Popup(popup.m_title, [popup.Generic(), popup.Energy()],
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")], 1080));
     }
 
     [Tour("WatchIVIPopup")]

@@ -37,8 +37,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     static RehabManager Rehab => RehabManager.Instance;
 
-    public static void Launch(bool loadingScreen) => FlowManager.Instance.ReliableTrigger("HorseRehabScreen", loadingScreen,
-        loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+    public static void Launch(bool loadingScreen, long horseToSelect = HorseModel.NoHorse) =>
+        FlowManager.Instance.ReliableTriggerWithContext("HorseRehabScreen", new ContextData(horseToSelect), loadingScreen,
+            loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
     public void CareOptionOnClick(CareOption option)
     {
@@ -103,11 +104,15 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         else if (!m_minigameManager.TryExitCurrentMiniGame()) ExitMinigameOnClick();
     }
 
-    /// <summary>The button to continue, or the first care option.</summary>
+    /// <summary>
+    /// The button to continue, or the first way to care for the horse. A video is never selected by itself, but the list of stalls.
+    /// </summary>
     protected override SceneObject? FirstSelected =>
         m_careActionResultsUI.Active ? m_skipCareActionResultsButton
-        : m_rehabUI.Active && m_rehabIncompleteUI.IsActive ? Ui.FirstChoice(m_rehabIncompleteUI)
+        : m_rehabUI.Active && m_rehabIncompleteUI.IsActive && Array.Find(m_careOptionUI, IsReadyToCare) is { } care ? care.Card
         : base.FirstSelected;
+
+    static bool IsReadyToCare(RehabCareOptionUI option) => option.Option != CareOption.IVI && Focus.CanReach(option.Card);
 
     protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive || m_sentToStablesSequenceActive;
 

@@ -9,9 +9,19 @@ static class Neighbours
         if (from.Transform is not RectTransform at) return null;
         // The selection only leaves a list when the list has no further control in that direction.
         for (var list = ListAbove(at); list != null; list = ListAbove(list.Transform.Parent))
+        {
             if (Find(at, to, list) is { } inside) return inside;
+            if (list.Beside is { } area && IsOnSide(area, list, to) && Nearest(at.OnScreen, area) is { } beside) return beside;
+        }
         // Controls outside Focus.Home come last.
         return (Focus.Home is { } home ? Find(at, to, null, home) : null) ?? Find(at, to, null);
+    }
+
+    static bool IsOnSide(SceneObject area, ScrollView list, Side to)
+    {
+        if (area.Transform is not RectTransform { OnScreen: var there }) return false;
+        var here = list.Transform.OnScreen;
+        return to == Side.Left && there.Centre.X < here.Min.X || to == Side.Right && there.Centre.X > here.Max.X;
     }
 
     /// <param name="within">Null to search the whole screen.</param>

@@ -125,9 +125,9 @@ sealed partial class MissionTasksManager
             case DailyAction.Scout or DailyAction.UseCharm: ScoutScreen.Launch(loadingScreen: true); break;
             case DailyAction.BuyCosmetic: OpenWardrobe(); break;
             case DailyAction.RehabTask:
-                // All horses can be groomed; those in rehab need it most.
-                if (HorseStallManager.Instance.GetRehabStalls(true, true).Exists(static stall => !stall.IsEmpty))
-                    HorseRehabScreen.Launch(loadingScreen: true);
+                // Horses in rehab need it most, but it must be a horse that can be groomed now.
+                if (RehabManager.Instance.FindHorseToGroom() is var patient and not HorseModel.NoHorse)
+                    HorseRehabScreen.Launch(loadingScreen: true, patient);
                 else StablesScreen.Launch(BondingManager.Instance.FindHorseToGroom()?.ID
                     ?? PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
                 break;

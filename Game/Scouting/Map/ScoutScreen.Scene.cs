@@ -78,7 +78,7 @@ partial class ScoutScreen
     {
         Box rider = Rider(), look = (Box)m_lookButton!,
             rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
-        var cards = ContextMenus();
+        var cards = ContextMenus(rideOut);
         var hints = KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
             (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
             (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom"));
@@ -113,7 +113,7 @@ partial class ScoutScreen
         },
     };
 
-    Box[] ContextMenus()
+    Box[] ContextMenus(Box rideOut)
     {
         Box[] cards =
         [
@@ -124,6 +124,8 @@ partial class ScoutScreen
         (m_contextMenus[MapIndicatorType.Horse], m_contextMenus[MapIndicatorType.FastTravel]) = (horse, travel);
         (m_contextMenus[MapIndicatorType.POIStory], m_contextMenus[MapIndicatorType.CooldownIngredient]) = (story, plant);
         m_contextMenus[MapIndicatorType.NPCChallenger] = stranger;
+        // The offer for members is between them, but few players want it.
+        plant.TrackingToggle.Down = rideOut.Get<Selectable>();
         horse.OnHorseSwap += OnHorseSwap;
         return cards;
     }

@@ -13,7 +13,6 @@ sealed class RehabCareOptionUI : Component
     const float MinFillValue = 0.15f, MaxFillValue = 0.95f;
     const string NotEnough = "<c=NotEnoughCostText>{0}</c>";
 
-    readonly CareOption m_careOption;
     readonly HxButton m_button;
     readonly Box m_unlockedUI, m_lockedUI, m_disabledUI, m_enabledUI, m_costUI, m_costText, m_reductionAmountText;
     readonly LocaliseSmartText m_unlockText;
@@ -23,7 +22,7 @@ sealed class RehabCareOptionUI : Component
 
     RehabCareOptionUI(CareOption option, string icon)
     {
-        m_careOption = option;
+        Option = option;
         m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick };
         m_reductionAmountText = Ui.Label("");
         m_costText = Ui.Label("", TextSize.Label);
@@ -45,6 +44,7 @@ sealed class RehabCareOptionUI : Component
         };
     }
 
+    public CareOption Option { get; }
     /// <summary>The whole card.</summary>
     public Box Card { get; }
 
@@ -56,19 +56,19 @@ sealed class RehabCareOptionUI : Component
     public void ButtonOnClick()
     {
         if (!Tutorial.IsFTUEComplete()) HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.GroomHorse, "");
-        m_rehabScreen?.CareOptionOnClick(m_careOption);
+        m_rehabScreen?.CareOptionOnClick(Option);
     }
 
     public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
     {
         // In the tutorial, only brushing is available.
-        if (m_careOption == CareOption.Minigame || Tutorial.IsFTUEComplete()) Card.Active = true;
+        if (Option == CareOption.Minigame || Tutorial.IsFTUEComplete()) Card.Active = true;
         m_rehabScreen = screen;
         var rehab = RehabManager.Instance;
         bool isUnlocked = true, isAffordable = true;
         int left = 0, whole = 0, reduction = 0;
         string cost = "";
-        switch (m_careOption)
+        switch (Option)
         {
             case CareOption.Minigame:
                 (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
@@ -109,7 +109,7 @@ sealed class RehabCareOptionUI : Component
                 cost = LocalisationManager.Instance.Translate(
                     SubscriptionsManager.Instance.IsSubscribed ? "rehab.option.ivi.member" : "rehab.option.ivi.watch");
                 break;
-            default: Log.Error(LogID.UI, "Unhandled CareOption type: {0}", m_careOption); break;
+            default: Log.Error(LogID.UI, "Unhandled CareOption type: {0}", Option); break;
         }
         (m_unlockedUI.Active, m_lockedUI.Active) = (isUnlocked, !isUnlocked);
         bool isReady = left < 1;
@@ -122,7 +122,7 @@ sealed class RehabCareOptionUI : Component
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
             : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
-        m_costUI.Active = isReady && cost.Length > 0 && (m_careOption != CareOption.Minigame || Tutorial.IsFTUEComplete());
+        m_costUI.Active = isReady && cost.Length > 0 && (Option != CareOption.Minigame || Tutorial.IsFTUEComplete());
         if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
     }
 

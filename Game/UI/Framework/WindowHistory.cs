@@ -12,7 +12,12 @@ static class WindowHistory
         string name = window.Owner.Name;
         bool comesBack = s_way.Count > 1 && s_way[^2] == name;
         if (comesBack) s_way.RemoveAt(s_way.Count - 1);
-        else if (s_way.Count == 0 || s_way[^1] != name) s_way.Add(name);
+        else if (s_way.Count == 0 || s_way[^1] != name)
+        {
+            s_way.Add(name);
+            // The control by which the player left on an earlier visit doesn't count any more.
+            s_doors.Remove(name);
+        }
         return comesBack ? s_doors.GetValueOrDefault(name, "") : "";
     }
 

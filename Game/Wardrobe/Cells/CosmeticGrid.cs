@@ -33,6 +33,7 @@ static class CosmeticGrid
             },
             list,
         };
+        list.GetBelow<ScrollView>()!.Beside = column;
         foreach (var toggle in Toggles(panel)) toggle.Group = group;
         foreach (var part in parts) panel.Add(part);
         return panel;

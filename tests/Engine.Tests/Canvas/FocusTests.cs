@@ -196,6 +196,26 @@ public class FocusTests
         Assert.Equal("F", Focus.Selected?.Name);
     }
 
+    [Fact]
+    public void An_arrow_key_leads_from_a_list_to_its_tabs_even_if_another_control_is_nearer()
+    {
+        using var screen = new TestScreen(
+            new Box("View", Pin.At(Align.Centre, 400, 300))
+            {
+                new Box("Rows", Pin.Along(Side.Top, 300)) { new Column(), Row("A"), Row("B"), Row("C") }.As(out var rows),
+                new ScrollView { Content = rows.Transform },
+            },
+            new Box("Tabs", Pin.At(Align.Centre, 200, 200, -400, 300)) { Button("Hair", 0, 50), Button("Face", 0, -50) },
+            Button("Start over", -400, -100));
+        Focus.Select(screen.Root.Transform.FindDeep("C")!.Owner);
+        screen.Key("Left");
+        Assert.Equal("Start over", Focus.Selected?.Name);
+        screen.Root.GetBelow<ScrollView>()!.Beside = screen.Root.Transform.FindDeep("Tabs")!.Owner;
+        Focus.Select(screen.Root.Transform.FindDeep("C")!.Owner);
+        screen.Key("Left");
+        Assert.Equal("Face", Focus.Selected?.Name);
+    }
+
     /// <summary>A text without controls has nothing to select, so only Page Up and Page Down can show its end.</summary>
     [Fact]
     public void Page_keys_scroll_a_text_without_controls()
