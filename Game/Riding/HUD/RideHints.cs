@@ -19,8 +19,10 @@ sealed class RideHints : Component
     const float Puzzled = 8;
     /// <summary>A horse that turns aside for fewer seconds has only touched a gate post or the end of a fence.</summary>
     const float Brushes = 0.4f;
+    /// <summary>Seconds after a canter in which the player isn't told to canter.</summary>
+    const float Cantered = 3;
 
-    float m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
+    float m_canteredFor, m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     bool m_isShutIn;
     CanvasGroup? m_said;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
@@ -104,6 +106,7 @@ sealed class RideHints : Component
         m_refusedFor -= Clock.Delta;
         m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;
         Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp && IsBlocked(Horse);
+        m_canteredFor = Horse.NearlyCanters ? Cantered : m_canteredFor - Clock.Delta;
         Walk.Active = !isMoving && !isBackingUp && !(Back.Active && m_isShutIn);
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
@@ -138,12 +141,13 @@ sealed class RideHints : Component
     }
 
     /// <summary>
-    /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree.
+    /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree. If
+    /// the player has just cantered there, the horse has no room to land.
     /// </summary>
     bool ExplainRefusal(GameHorseController horse)
     {
         if (m_landedFor > 0 || !HorseObstacleManager.HeadsForJump(horse)) return false;
-        ShowHint(Refused);
+        ShowHint(m_canteredFor > 0 ? Blocked : Refused);
         return true;
     }
 

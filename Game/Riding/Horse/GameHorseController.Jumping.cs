@@ -5,6 +5,8 @@ sealed partial class GameHorseController
 {
     /// <summary>Acceleration before a fence with a short run-up, in metres per second squared.</summary>
     const float GATHERING = 10;
+    /// <summary>The share of the speed of a canter with which a ridden horse still jumps, for example uphill.</summary>
+    const float NEARLY = 0.85f;
 
     static readonly NameId s_jump = "Jump";
 
@@ -26,6 +28,10 @@ sealed partial class GameHorseController
 
     /// <summary>Whether the rider asks for a canter or a faster gait.</summary>
     public bool WantsCanter => m_quickStartActive || m_currentDesiredGaitIndex >= m_minJumpTargetGait;
+
+    /// <summary>Whether the rider asks for a canter and the horse goes straight ahead, only a little more slowly than that.</summary>
+    public bool NearlyCanters => WantsCanter && m_currentSpeed >= NEARLY * m_forwardGaits[m_minJumpTargetGait].Speed
+        && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
 
     /// <summary>Whether the rider asks for a canter and the horse can reach it before it must jump, from this distance in metres.</summary>
     public bool CanGatherSpeed(float distance)

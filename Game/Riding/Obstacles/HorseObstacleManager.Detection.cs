@@ -222,7 +222,8 @@ sealed partial class HorseObstacleManager
         // Some horses are only checked ten times per second, so the time until the next check is included.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         if (!horse.IsAIControlled && PassesBeside(fence, entry.JumpCast.From + entry.JumpCast.Direction * distance)) return false;
-        if (!isReady && !horse.CanGatherSpeed(distance)) return false;
+        bool isFast = isReady || horse.NearlyCanters;
+        if (!isFast && !horse.CanGatherSpeed(distance)) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
         // Doesn't jump when there is another fence too close behind this one.
         if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
@@ -230,7 +231,7 @@ sealed partial class HorseObstacleManager
             && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
         result.NeedsSpeed = !isReady;
         // A deep fence is reached earlier than its centre.
-        result.JumpingObstacleDetected = isReady
+        result.JumpingObstacleDetected = isFast
             && (distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f);
         return true;
     }

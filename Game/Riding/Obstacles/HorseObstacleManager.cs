@@ -73,8 +73,27 @@ sealed partial class HorseObstacleManager : AGameplaySystem
         return Task.CompletedTask;
     }
 
-    public override void PreFixedUpdateSystem() => LookAhead();
+    public override void PreFixedUpdateSystem()
+    {
+        LookAhead();
+        // Listeners may add and remove horses.
+        for (int i = 0; i < m_horses.Count; i++) TakeOff(m_horses[i].Horse);
+    }
+
     public override void FixedUpdateSystem() => ReportOverlaps();
+
+    /// <summary>
+    /// Starts the jump of a ridden horse in the physics step in which it is due. With few frames per second, the horse would have touched
+    /// the fence before the next frame.
+    /// </summary>
+    void TakeOff(GameHorseController horse)
+    {
+        if (horse.IsAIControlled || horse.IsJumping()) return;
+        var ahead = GetObstacleDataForHorse(horse);
+        if (!ahead.JumpingObstacleDetected) return;
+        horse.EnsureMinimumJumpSpeed();
+        horse.StartJump(ahead.JumpingCollider);
+    }
 
     /// <summary>Collects all contacts first, because listeners may add and remove horses.</summary>
     void ReportOverlaps()

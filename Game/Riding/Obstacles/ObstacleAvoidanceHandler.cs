@@ -1,5 +1,6 @@
 /// <summary>
-/// Changes the desired direction and speed so that a horse avoids obstacles, and starts jumps. One instance can serve any number of horses.
+/// Changes the desired direction and speed so that a horse avoids obstacles, and starts the jumps of computer-controlled
+/// horses. One instance can serve any number of horses.
 /// </summary>
 sealed class ObstacleAvoidanceHandler
 {
@@ -57,9 +58,10 @@ sealed class ObstacleAvoidanceHandler
         var ahead = HorseObstacleManager.Instance is { } obstacles ? obstacles.GetObstacleDataForHorse(horse) : default;
         var wish = direction;
         horse.GathersSpeed = ahead.NeedsSpeed;
-        if (ahead.JumpingObstacleDetected && !horse.IsJumping())
+        // The manager starts the jumps of the player's horse.
+        if (ahead.JumpingObstacleDetected && horse.IsAIControlled && !horse.IsJumping())
         {
-            if (horse.IsAIControlled) horse.EnsureMinimumJumpSpeed();
+            horse.EnsureMinimumJumpSpeed();
             horse.StartJump(ahead.JumpingCollider);
         }
         // A computer-controlled horse may have only just started to accelerate. But a horse that a wall holds back must turn, too: otherwise

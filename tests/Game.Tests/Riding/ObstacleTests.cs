@@ -59,10 +59,12 @@ public class ObstacleTests
         Assert.Equal(can, HorseObstacleManager.HeadsForJump(ground.Horse));
     }
 
-    [Fact]
-    public void No_fence_is_missed_at_a_low_frame_rate()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void No_fence_is_missed_at_a_low_frame_rate(int gait)
     {
-        for (float from = 25; from < 26; from += 0.1f) Assert.True(Approach(0, 4, from: from, framesPerSecond: 10).Jumped, $"{from}");
+        for (float from = 25; from < 26; from += 0.1f) Assert.True(Approach(0, gait, from: from, framesPerSecond: 10).Jumped, $"{from}");
     }
 
     [Fact]
