@@ -110,11 +110,13 @@ static class LeafPictures
             brush.Blade(new(0.5f + away * 0.2f, 0), brush.Any(0.45f, 0.97f) * (1 - 0.35f * MathF.Abs(away)), away * brush.Any(0.05f, 0.26f),
                 0.0095f, new Vector3(0.95f, 1, 0.8f) * brush.Any(0.7f, 1.05f));
         }
+        // The stalks are almost as wide as the heads. Thinner ones disappear at a distance, and the heads would float in the air.
         for (int i = 0; i < 3; i++)
         {
-            var top = new Vector2(0.4f + i * 0.11f, brush.Any(0.78f, 0.92f));
-            brush.Blade(new(top.X, 0), top.Y + 0.06f, 0, 0.005f, new(0.8f, 0.85f, 0.6f));
-            for (float y = -0.06f; y <= 0.001f; y += 0.01f) brush.Dot(top + new Vector2(0, y), 0.0115f, new(0.66f, 0.44f, 0.28f));
+            var top = new Vector2(0.4f + i * 0.11f, brush.Any(0.66f, 0.8f));
+            for (float y = 0; y < top.Y; y += 0.005f)
+                brush.Dot(new(top.X, y), 0.011f, new Vector3(0.8f, 0.85f, 0.6f) * (0.62f + 0.45f * y));
+            for (float y = -0.08f; y <= 0.001f; y += 0.01f) brush.Dot(top + new Vector2(0, y), 0.0135f, new(0.66f, 0.44f, 0.28f));
         }
     }
 
