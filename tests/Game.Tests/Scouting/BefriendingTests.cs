@@ -164,6 +164,33 @@ public class BefriendingTests
         Assert.InRange(longest, 0, 4);
     }
 
+    [Theory]
+    [InlineData(28, -46, 318)]
+    [InlineData(70, -38, 290)]
+    [InlineData(0, -110, 0)]
+    public void A_patient_horse_walks_some_steps_within_the_ring_while_the_player_stands_still(float x, float z, float heading)
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
+        Player.OverridePositionAndRotation(Ground.Below(new(x, 300, z)), Angles.Yaw(heading));
+        horse.HorseController.OverridePositionAndRotation(Ahead(17), Angles.Yaw(heading));
+        horse.Owner.Get<AIStateCorralling>()!.WaitsForPlayer = true;
+        horse.AIController!.ChangeState(AIStateType.Corralling);
+        double walks = 0, stands = 0, longest = 0;
+        for (int i = 0; i < 200; i++)
+        {
+            Pass(0.1);
+            bool isWalking = horse.HorseController.CurrentSpeed > 0.4f;
+            (walks, stands) = isWalking ? (walks + 0.1, 0) : (walks, stands + 0.1);
+            longest = Math.Max(longest, stands);
+            float away = Vector3.Distance(horse.Transform.Position, Player.GetCurrentPosition());
+            Assert.InRange(away, 6, Corralling.CorrallingVisibleProximity - 1);
+        }
+        Assert.InRange(walks, 5, 17);
+        Assert.InRange(longest, 1, 5);
+    }
+
     [Fact]
     public void Pickups_appear_again_after_an_invalid_one_and_a_full_bag_takes_no_more()
     {

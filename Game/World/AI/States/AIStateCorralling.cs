@@ -17,6 +17,11 @@ sealed class AIStateCorralling : AAIHorseState
     /// within the ring of light in which the horse gains trust.
     /// </summary>
     const float StopsAt = 13, GoesOnAt = 8;
+    /// <summary>
+    /// While a player stands still, a waiting horse walks some steps around the player now and then: after this many seconds, at this
+    /// distance in metres, by this angle, and never for longer than this.
+    /// </summary>
+    const float StrollPause = 2.5f, StrollDistance = 12, StrollAngle = 45, LongestStroll = 8;
 
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
 
@@ -24,8 +29,8 @@ sealed class AIStateCorralling : AAIHorseState
     readonly List<Vector3> m_pathExtensionCorners = [];
     WaypointFollowingDesire? m_waypointFollowingDesire;
     int m_fromDestinationID = -1, m_currentDestinationID = -1;
-    double m_nextSearch, m_lastMoved;
-    bool m_isWaiting;
+    double m_nextSearch, m_lastMoved, m_nextStroll, m_strollEnd;
+    bool m_isWaiting, m_isStrolling;
 
     /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
     public int CorrallingActiveGait { get; init; } = 3;
@@ -45,6 +50,7 @@ sealed class AIStateCorralling : AAIHorseState
 
     public override int GetGaitSpeedLimit()
     {
+        if (m_isStrolling) return 1;
         if (m_isWaiting) return 0;
         if (WaitsForPlayer && MountHorseManager.Instance is { } player)
             return Math.Clamp(player.PlayerHorse.HorseController.CurrentDesiredGaitIndex, 1, CorrallingWanderGait);
@@ -56,7 +62,7 @@ sealed class AIStateCorralling : AAIHorseState
     {
         base.OnStateEnter();
         m_waypointFollowingDesire = GetDesire<WaypointFollowingDesire>();
-        (m_nextSearch, m_lastMoved) = (0, Clock.Time);
+        (m_nextSearch, m_lastMoved, m_nextStroll, m_isStrolling) = (0, Clock.Time, Clock.Time + StrollPause, false);
         StartNewDynamicPath(AheadOfPlayer);
     }
 
@@ -66,6 +72,7 @@ sealed class AIStateCorralling : AAIHorseState
         {
             float distance = Vector3.Distance(player.PlayerHorse.Transform.Position, Horse.GetCurrentPosition());
             m_isWaiting = distance > (m_isWaiting ? GoesOnAt : StopsAt);
+            if (Strolls(player.PlayerHorse.HorseController)) return;
         }
         if (m_isWaiting || Horse.CurrentSpeed > BlockedSpeed) m_lastMoved = Clock.Time;
         bool isBlocked = Clock.Time > m_lastMoved + BlockedSeconds;
@@ -84,6 +91,35 @@ sealed class AIStateCorralling : AAIHorseState
         }
         float speedAlong = Vector3.Dot(Horse.CharacterMotor.Velocity, Navigation.CurrentLocationOnPath.SegmentDirection);
         if (Navigation.IsLookaheadPastEndOfPath(m_waypointFollowingDesire.GetLookAheadDistance(speedAlong))) ExtendDynamicPath();
+    }
+
+    /// <summary>Walks some steps while the player stands still. Returns false when the horse waits or goes on with the player.</summary>
+    bool Strolls(GameHorseController player)
+    {
+        bool isPlayerStanding = player.CurrentSpeed < BlockedSpeed;
+        if (m_isStrolling)
+        {
+            if (isPlayerStanding && Navigation.HasPath && Clock.Time < m_strollEnd) return true;
+            (m_isStrolling, m_nextStroll, m_lastMoved) = (false, Clock.Time + StrollPause, Clock.Time);
+            StartNewDynamicPath(AheadOfPlayer);
+            return false;
+        }
+        if (!isPlayerStanding || !m_isWaiting) m_nextStroll = Clock.Time + StrollPause;
+        if (Clock.Time < m_nextStroll) return false;
+        m_nextStroll = Clock.Time + StrollPause;
+        var (middle, here) = (player.GetCurrentPosition(), Horse.GetCurrentPosition());
+        var away = Vector3.Normalize((here - middle) with { Y = 0 });
+        // First towards the side to which the horse already faces.
+        float side = Vector3.Dot(Vector3.Transform(away, s_rotateRight), Horse.CharacterMotor.Forward) < 0 ? -StrollAngle : StrollAngle;
+        foreach (float angle in (ReadOnlySpan<float>)[side, -side])
+        {
+            var target = Ground.Below(middle + Vector3.Transform(away, Angles.Yaw(angle)) * StrollDistance + Vector3.UnitY * 10);
+            if (!DestinationManager.Instance.CalculatePath(here, target, m_pathExtensionCorners)) continue;
+            Navigation.SetPath(m_pathExtensionCorners, NavigationMode.OneShot);
+            (m_isStrolling, m_strollEnd) = (true, Clock.Time + LongestStroll);
+            return true;
+        }
+        return false;
     }
 
     void StartNewDynamicPath(Vector3 ahead)
