@@ -10,6 +10,8 @@ sealed partial class HorseRehabScreen
 
     readonly CarePlace m_place;
     readonly HorseCareMinigameManager m_minigameManager;
+    /// <summary>Visible below the list while it shows prices.</summary>
+    readonly Box m_paymentNote = Ui.Text(Words.Of("store.practice"), TextSize.Small);
     readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
     readonly HorseModelComposite[] m_horseComposites;
     readonly Box m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
@@ -113,13 +115,18 @@ sealed partial class HorseRehabScreen
             SecondaryGameObjects = [place.Owner], MenuFrameState = Around, HeaderStringKey = "rehab.title", DisableInputActionMaps = true,
             MusicType = AudioManager.MusicTypes.Rehab, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
+        var list = ScrollLists.Of(screen.m_scrollGrid);
+        list.Add(new LayoutElement { Flexible = new(1, 1) });
         screen.m_rehabUI.Add(new Box("Stalls", Pin.Along(Side.Left, ListWidth) with
         {
             Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),
         })
         {
             new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Left, Pace.PanelIn) },
-            SnugPanel.Of(new("Inside", Pin.Fill(new(0, Gap.Tight, Gap.Tight, Gap.Tight))) { ScrollLists.Of(screen.m_scrollGrid) }),
+            SnugPanel.Of(new("Inside", Pin.Fill(new(0, Gap.Tight, Gap.Tight, Gap.Tight)))
+            {
+                new Column { Spacing = Gap.Tight, Expands = Axis.Width }, list, screen.m_paymentNote,
+            }),
         });
         screen.m_rehabUI.Add(new Box("Horse",
             Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, Gap.Margin, Top))) { screen.m_emptyStallUI });

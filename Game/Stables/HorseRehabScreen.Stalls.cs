@@ -50,6 +50,7 @@ sealed partial class HorseRehabScreen
             if (unlockLevel > level) m_stalls.Add(new(null, unlockLevel));
         foreach (var cost in HorseStallManager.Instance.GetUnpurchasedRehabStallCosts()) m_stalls.Add(new(null, PurchaseCost: cost));
         m_stalls.Sort(Compare);
+        m_paymentNote.Active = ScrollGridItemCount() > 1 && m_stalls.Exists(static entry => entry.PurchaseCost != null);
         return m_stalls.Count != before;
     }
 
