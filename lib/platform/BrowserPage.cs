@@ -7,7 +7,7 @@ namespace Quorvik.Platform;
 sealed class BrowserPage
 {
     const float Width = 1240;
-    const int TitleSize = 36, TextSize = 25, SmallSize = 20;
+    const int TitleSize = 36, TextSize = 25;
 
     bool m_isLeft;
 
@@ -28,12 +28,6 @@ sealed class BrowserPage
         string key = $"page.{path[(path.LastIndexOf('/') + 1)..]}";
         if (!LocalisationManager.Instance.TryTranslate(key, out _)) key = "page.missing";
         return SheetShapes.Page(nameof(BrowserPage), Width,
-            SheetShapes.Localised("platform.page", SmallSize, SheetShapes.Faint),
-            new Box("Address")
-            {
-                SheetShapes.Plate(Colour.White), new Column { Padding = new(20, 8) },
-                SheetShapes.Write(path, SmallSize, SheetShapes.Faint),
-            },
             SheetShapes.Localised(key, TitleSize, SheetShapes.Ink, FontStyle.Bold),
             SheetShapes.Localised(new($"{key}.text", App.DataFolder, App.PicturesFolder), TextSize, SheetShapes.Ink),
             new Box("Foot")
