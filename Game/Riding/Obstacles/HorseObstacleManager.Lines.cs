@@ -17,7 +17,7 @@ sealed partial class HorseObstacleManager
     /// In metres: how far behind the middle of the horse the ball is with which obstacles are searched there, its radius, and how far steep
     /// ground is searched.
     /// </summary>
-    const float Tail = 1, Hips = 0.3f, Drop = 1;
+    const float Tail = 1.4f, Hips = 0.3f, Drop = 1;
 
     static readonly Collider[] s_next = new Collider[1], s_behind = new Collider[MAX_OVERLAPS_PER_HORSE];
     static readonly uint s_solids = SolidLayers.Walls | Layers.Mask("Fence", "Horse");

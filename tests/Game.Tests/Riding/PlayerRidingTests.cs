@@ -131,7 +131,7 @@ public class PlayerRidingTests
         });
         ride.Hold("S", true);
         ride.Ground.Ride(5);
-        Assert.InRange(ride.Ground.Place.Z, -1.6f, -1.3f);
+        Assert.InRange(ride.Ground.Place.Z, -1.2f, -0.9f);
         Assert.Equal(0, ride.Player.TargetGaitIndex);
     }
 
