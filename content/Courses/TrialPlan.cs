@@ -23,7 +23,7 @@ sealed record TrialPlan(string Id, int Gates)
     [
         new("first_trial", 6),
         new("breakfast_round", 10) { ComesBack = true },
-        new("lark_dash", 8) { Jumps = [(2, Poles), (5, Brushwood)] },
+        new("lark_dash", 8) { Skips = 19, Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
         new("birch_slalom", 9),

@@ -33,7 +33,7 @@ static class Settlement
         crowd.Put(Things.HayCart, 186.5f, -15, 140);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
-        foreach (var (x, z) in new[] { (191.5f, 5.4f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
+        foreach (var (x, z) in new[] { (237.3f, -11.8f), (236f, -11f) }) crowd.Put(Things.Barrel, x, z);
         foreach (var (x, z, turn) in new[] { (233f, -15f, 200f), (221f, 22.6f, 100f) }) crowd.Put(Things.Lamp, x, z, turn);
         for (int i = 0; i < 6; i++) crowd.Put(Things.Bale, 179.3f + i % 2 * 1.4f, 7 + i / 2 * 1.6f, i * 3);
         foreach (var (x, z) in new[] { (236.5f, -27f), (242f, -12.5f), (245f, -14.5f), (216.5f, 1.5f) })
