@@ -88,7 +88,11 @@ static class FocusKeys
     }
 
     /// <summary>Does what Enter does on the selected control.</summary>
-    public static void Click() => Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
+    public static void Click()
+    {
+        Focus.IsPressed = true;
+        Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
+    }
 
     /// <summary>Pads have no key repeat, so it is done here.</summary>
     static void MoveByPad()

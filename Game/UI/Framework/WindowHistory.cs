@@ -12,12 +12,7 @@ static class WindowHistory
         string name = window.Owner.Name;
         bool comesBack = s_way.Count > 1 && s_way[^2] == name;
         if (comesBack) s_way.RemoveAt(s_way.Count - 1);
-        else if (s_way.Count == 0 || s_way[^1] != name)
-        {
-            s_way.Add(name);
-            // The control by which the player left on an earlier visit doesn't count any more.
-            s_doors.Remove(name);
-        }
+        else if (s_way.Count == 0 || s_way[^1] != name) s_way.Add(name);
         return comesBack ? s_doors.GetValueOrDefault(name, "") : "";
     }
 
@@ -25,8 +20,11 @@ static class WindowHistory
     {
         var place = window.Owner.Transform;
         // Some windows are only passed on the way to another one and have no focused control.
-        if (Focus.IsChosen && Focus.Selected is { } door && door != window.Owner && door.Transform.IsWithin(place))
-            s_doors[window.Owner.Name] = door.Transform.Path[(place.Path.Length + 1)..];
+        if (Focus.Selected is not { } door || door == window.Owner || !door.Transform.IsWithin(place)) return;
+        string path = door.Transform.Path[(place.Path.Length + 1)..], name = window.Owner.Name;
+        if (Focus.IsChosen) s_doors[name] = path;
+        // The player left by the control that was selected first, so the one from an earlier visit doesn't count any more.
+        else if (Focus.IsPressed && s_doors.GetValueOrDefault(name) != path) s_doors.Remove(name);
     }
 
     [AtStart]
