@@ -119,7 +119,8 @@ sealed class CorrallingCinematic : Component
                     wild.HorseController.CharacterMotor.Enabled = hadMotor;
                     habits?.Enabled = true;
                     wild.Animator?.Always = hadAlways;
-                    wild.AIController?.ResumeStateChanges();
+                    if (Type == CorrallingCinematicType.FoundHorse) wild.AIController?.ResumeWhenPlayerRides();
+                    else wild.AIController?.ResumeStateChanges();
                 }
             }
             TimelineBinding.ClearAllBindings();

@@ -72,7 +72,7 @@ sealed partial class CorrallingManager : AGameplaySystem
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
     Horse3DInstanceGameAI? CorrallingHorse => m_corrallingHorse ? m_corrallingHorse : null;
     /// <summary>
-    /// True while the player follows a horse, or has lost it only seconds ago. Films and notes about other horses wait meanwhile.
+    /// True while the player follows a horse, or has lost it only seconds ago. Other horses wait meanwhile.
     /// </summary>
     bool IsFollowing => IsCorrallingHorse || LostHorse != null && Clock.Time < m_lostTime + CatchUpDuration;
     bool IsCoolingDown => Clock.Time <= m_lastStateChangeTime + HorseStateChangeCooldown;
@@ -174,12 +174,17 @@ sealed partial class CorrallingManager : AGameplaySystem
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Corral_Start, "");
     }
 
-    /// <summary>Starts to follow a wild horse that is near enough, except while another one is being befriended.</summary>
+    /// <summary>
+    /// Starts to follow a wild horse that is near enough, except while another one is being befriended. While the player can catch up with
+    /// a lost horse, all others wait, so that the heart never changes to the horse beside it.
+    /// </summary>
     void EvaluateCorralling()
     {
         if (IsBefriending || IsCoolingDown) return;
+        var lost = IsFollowing ? LostHorse : null;
         foreach (var horse in m_horsesInCorralVisibleProximity)
         {
+            if (lost != null && horse.ScoutedHorseModel != lost) continue;
             if (horse.IsPositionUncertain || horse.ScoutedHorseModel is not { State: <= ScoutedHorseState.Found }
                 || horse.VisibilityState != ProximityVisibilityState.Visible) continue;
             SetCorrallingHorse(horse);

@@ -146,6 +146,51 @@ public class BefriendingTests
     }
 
     [Fact]
+    public void The_heart_belongs_to_one_horse_until_the_player_can_no_longer_catch_up_with_it()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
+        Pass(0.2);
+        var (mine, other) = (Hold("Polka", Ahead(10)), Hold("Faro", Ahead(60)));
+        TestGame.Until(() => Corralling.IsCorrallingHorse);
+        other.Transform.Position = Ahead(12);
+        Pass(3);
+        mine.Transform.Position = Ahead(23);
+        Pass(5);
+        Assert.Null(Corralling.GetCorrallingHorseTransform());
+        mine.Transform.Position = Ahead(14);
+        Pass(0.5);
+        Assert.Equal(mine.Transform, Corralling.GetCorrallingHorseTransform());
+        Assert.True(Corralling.GetElapsedCorrallingTime() > 1.5f);
+        mine.Transform.Position = Ahead(40);
+        Pass(16);
+        Assert.Equal(other.Transform, Corralling.GetCorrallingHorseTransform());
+    }
+
+    [Fact]
+    public void A_horse_waits_after_the_film_in_which_it_was_found_until_the_player_rides_on()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
+        Pass(0.2);
+        var horse = BefriendingAIHorseManager.Instance!.AIHorses.Single(one => one.ScoutedHorseModel!.Horse.HorseName == "Polka");
+        horse.ScoutedHorseModel!.State = ScoutedHorseState.Undiscovered;
+        horse.ScoutedHorseModel.SetUncertainty(Ahead(14), 40);
+        horse.HorseController.OverridePositionAndRotation(Ahead(14), Quaternion.Identity);
+        TestGame.Until(() => CorrallingCinematic.Current != null);
+        TestGame.Until(() => CorrallingCinematic.Current == null);
+        var place = horse.Transform.Position;
+        Pass(4);
+        Assert.InRange(Vector3.Distance(place, horse.Transform.Position), 0, 0.3f);
+        Player.OwningPlayerGameHorseController!.SetTargetGaitIndex(3);
+        Pass(4);
+        Assert.InRange(Vector3.Distance(place, horse.Transform.Position), 3, 60);
+        Assert.Equal(AIStateType.Corralling, horse.AIController!.GetStateType());
+    }
+
+    [Fact]
     public void A_followed_horse_turns_back_where_a_wall_blocks_its_way()
     {
         using var game = new TestGame(PracticeGame.AddShares);
