@@ -32,10 +32,12 @@ static class Avatars
     }
 
     /// <summary>Builds a person and starts loading the clothes.</summary>
-    public static SceneObject Build(IAvatarVisuals visuals, bool isPortrait = false)
+    /// <param name="person">Determines height and mood, if these aren't the usual clothes.</param>
+    public static SceneObject Build(IAvatarVisuals visuals, bool isPortrait = false, ValleyPerson? person = null)
     {
         var built = Build(isPortrait);
-        if (visuals is ValleyPerson person)
+        person ??= visuals as ValleyPerson;
+        if (person != null)
         {
             var body = built.Get<AvatarBody>()!;
             body.Mood = person.Mood;

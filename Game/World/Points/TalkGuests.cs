@@ -79,9 +79,9 @@ sealed class TalkGuests(PointOfInterest point) : Component
     void PlaceGuests(string talk, TalkParties.Party party)
     {
         (m_talk, m_party) = (talk, new("Guests"));
-        foreach (var (who, east, north) in party.People)
+        foreach (var (who, east, north, inBestHat) in party.People)
         {
-            var body = Person(who);
+            var body = Person(who, inBestHat);
             body.Transform.Place(On(east, north), Angles.Yaw(Angles.Heading(new(-east, 0, -north))));
             m_people.Add((who.Name, body.Transform));
             m_party.Add(body);
@@ -120,9 +120,9 @@ sealed class TalkGuests(PointOfInterest point) : Component
     }
 
     /// <summary>Builds a person with a collider who turns to the player.</summary>
-    public static SceneObject Person(ValleyPerson who)
+    public static SceneObject Person(ValleyPerson who, bool inBestHat = false)
     {
-        var body = Avatars.Build(who);
+        var body = Avatars.Build(inBestHat ? who.InBestHat : who, person: who);
         var gestures = body.Get<AvatarGestures>()!;
         gestures.Treads = true;
         body.Add(Solid(0.3f));

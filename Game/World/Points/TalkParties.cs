@@ -5,8 +5,8 @@ static class TalkParties
 {
     public enum Habit { Awake, Dozing, Lying }
 
-    /// <summary>In metres to the east and north of the place.</summary>
-    public readonly record struct Person(ValleyPerson Who, float East, float North);
+    /// <summary>In metres to the east and north of the place. With the best hat if the conversation shows it.</summary>
+    public readonly record struct Person(ValleyPerson Who, float East, float North, bool InBestHat = false);
 
     /// <param name="Coat">A horse from CustomHorseTable, or one of the wild herd below.</param>
     public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
@@ -17,9 +17,9 @@ static class TalkParties
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
-        ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f)]),
+        ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, InBestHat: true)]),
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
-        ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f)]),
+        ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, InBestHat: true)]),
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
         ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
         ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
