@@ -15,6 +15,8 @@ sealed class TrialBuilder
     const float RunUp = 26, Play = 0.22f;
     /// <summary>Metres that a horse needs before and after a fence; less if the gates are close together.</summary>
     const float BeforeFence = 14, BehindFence = 12;
+    /// <summary>In metres: the length of the area in front of a gate that should be free, and the distance to the things around it.</summary>
+    const float InView = 9, Clear = 1;
     /// <summary>Metres beside a gate within which riding past it is detected.</summary>
     const float Watched = 20;
     /// <summary>Distance from the line in metres: out of a horse's reach on the line, but near enough to be worth a detour.</summary>
@@ -82,6 +84,13 @@ sealed class TrialBuilder
         {
             unease += 0.6f - m_obstacles.Distance(post, 0.6f);
             unease += MathF.Abs(m_land.HeightAt(post.X, post.Y) - m_land.HeightAt(place.X, place.Y));
+            // Nothing, such as a signpost, should stand inside the gate or hide it shortly before.
+            foreach (float share in (ReadOnlySpan<float>)[0.4f, 0.8f])
+                for (float along = -InView; along <= 3; along += 1.5f)
+                {
+                    var near = Vector2.Lerp(place, post, share) + way * along;
+                    unease += 3 / (2 + MathF.Abs(along)) * (Clear - m_obstacles.Distance(near, Clear));
+                }
         }
         return unease;
     }
