@@ -29,7 +29,7 @@ static class Settlement
         crowd.Put(Things.LongTrough, 209.2f, -3.4f, 158);
         crowd.Put(Things.HitchingRail, 197.5f, -19, 120);
         crowd.Put(Things.MountingBlock, 202.6f, -18.8f, 250);
-        crowd.Put(Things.YardSign, 220.5f, -9);
+        crowd.Put(Things.YardSign, 225.5f, -9.5f);
         crowd.Put(Things.HayCart, 186.5f, -15, 140);
         crowd.Put(Things.Bench, 234, -24, -62);
         crowd.Put(Things.Woodpile, 246.5f, -23.5f, 28);
