@@ -89,7 +89,7 @@ sealed class TrialBuilder
                 for (float along = -InView; along <= 3; along += 1.5f)
                 {
                     var near = Vector2.Lerp(place, post, share) + way * along;
-                    unease += 3 / (2 + MathF.Abs(along)) * (Clear - m_obstacles.Distance(near, Clear));
+                    unease += 6 / (2 + MathF.Abs(along)) * (Clear - m_obstacles.Distance(near, Clear));
                 }
         }
         return unease;
