@@ -44,7 +44,12 @@ sealed class MinimapUI : Component
             Ring("Brass", Frame - 2, 0.035f, Palette.BrassLight),
             new Box("Compass")
             {
-                new Box("North", Pin.At(Align.Top, 34, 28, 0, 4)) { Skin.Picture(Skin.Shape("pointer"), Palette.Carrot) },
+                // A letter, because players took an arrow for the way to their task.
+                new Box("North", Pin.At(Align.Top, 34, 34, 0, 8))
+                {
+                    Skin.Picture(Skin.Shape("dot"), Palette.Walnut),
+                    Ui.Label(Words.Of("hud.north"), TextSize.Tag, colour: Palette.BrassLight),
+                },
                 new Box("East", Pin.At(Align.Right, 9, 9, -2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
                 new Box("South", Pin.At(Align.Bottom, 9, 9, 0, 2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
                 new Box("West", Pin.At(Align.Left, 9, 9, 2)) { Skin.Picture(Skin.Shape("dot"), Palette.CreamSoft) },
