@@ -19,7 +19,7 @@ sealed class RideHints : Component
     const float Puzzled = 8;
     /// <summary>A horse that turns aside for fewer seconds has only touched a gate post or the end of a fence.</summary>
     const float Brushes = 0.4f;
-    /// <summary>Seconds after a canter in which the player isn't told to canter.</summary>
+    /// <summary>Seconds after a canter straight ahead in which the player isn't told to canter straight at a fence.</summary>
     const float Cantered = 3;
 
     float m_canteredFor, m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
@@ -106,7 +106,7 @@ sealed class RideHints : Component
         m_refusedFor -= Clock.Delta;
         m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;
         Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp && IsBlocked(Horse);
-        m_canteredFor = Horse.NearlyCanters ? Cantered : m_canteredFor - Clock.Delta;
+        m_canteredFor = Horse.SteersTo != null ? 0 : Horse.NearlyCanters ? Cantered : m_canteredFor - Clock.Delta;
         Walk.Active = !isMoving && !isBackingUp && !(Back.Active && m_isShutIn);
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
