@@ -101,18 +101,25 @@ sealed class SecondStart : IDisposable
     async Task Listen(string pipe)
     {
         const int Longest = 4096;
+        NamedPipeServerStream? next = null;
         while (!m_stop.IsCancellationRequested)
             try
             {
-                using var server = new NamedPipeServerStream(pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte,
-                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                using var server = next ?? Open(pipe);
+                next = null;
                 await server.WaitForConnectionAsync(m_stop.Token);
+                // Listens again before this connection is closed: the arguments of another start would be lost in between.
+                next = Open(pipe);
                 using var reader = new StreamReader(server);
                 var text = new char[Longest];
                 int length = await reader.ReadBlockAsync(text, m_stop.Token);
                 m_received.Enqueue(new(text, 0, length));
             }
-            catch (OperationCanceledException) { return; }
+            catch (OperationCanceledException) { break; }
             catch (IOException) { await Task.Delay(1000); }
+        next?.Dispose();
+
+        static NamedPipeServerStream Open(string pipe) => new(pipe, PipeDirection.In, NamedPipeServerStream.MaxAllowedServerInstances,
+            PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
     }
 }
