@@ -1,3 +1,5 @@
+using Quorvik.Localisation;
+
 public class SettingsItemTests
 {
     [Fact]
@@ -63,7 +65,7 @@ public class SettingsItemTests
         using var game = new TestGame();
         SettingsManager.OpenURL("dale/terms").Forget();
         App.Wait(SettingsManager.OpenURL("dale/faq"));
-        TestGame.Until(() => VisibleTexts.All().Contains("dale/faq"));
-        Assert.DoesNotContain("dale/terms", VisibleTexts.All());
+        TestGame.Until(() => VisibleTexts.All().Contains(LocalisationManager.Instance.Translate("page.faq")));
+        Assert.DoesNotContain(LocalisationManager.Instance.Translate("page.terms"), VisibleTexts.All());
     }
 }
