@@ -62,7 +62,8 @@ static partial class Ui
         int type = ButtonLook.Plain) =>
         Toggle(text.Key, new SuperButtonLocalisedText(text), isOn, changed, group, type);
 
-    /// <summary>Builds a button that stays on or off and has another text while it is on. The second press of a double press is ignored.
+    /// <summary>
+    /// Builds a button that stays on or off and has another text while it is on. The second press of a double press is ignored.
     /// </summary>
     public static Box Toggle(string name, LocalisedValue whenOff, LocalisedValue whenOn, Action<bool> changed)
     {

@@ -65,7 +65,13 @@ sealed class AIGameHorseController : Component
     /// <summary>
     /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
     /// </summary>
-    public void SuspendStateChanges() => States.Suspend();
+    public void SuspendStateChanges()
+    {
+        // The next film can begin while the horse still waits for the player after the last one.
+        if (m_waitsUntil > 0) ResumeStateChanges();
+        m_waitsUntil = 0;
+        States.Suspend();
+    }
     public void ResumeStateChanges() => ChangeState(States.Resume());
 
     /// <summary>

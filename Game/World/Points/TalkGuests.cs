@@ -2,8 +2,8 @@ using Game;
 using RiderMotion;
 
 /// <summary>
-/// Places the characters for a conversation of the story or the first hour: they appear when the player comes near, turn to the player, and stay until the
-/// player is far away.
+/// Places the characters for a conversation of the story or the first hour: they appear when the player comes near, turn to the player, and
+/// stay until the player is far away.
 /// </summary>
 sealed class TalkGuests(PointOfInterest point) : Component
 {
