@@ -122,7 +122,7 @@ static class Yardware
     /// <summary>A cart with two wheels, loaded with hay.</summary>
     public static Model HayCart(int detail)
     {
-        var model = new Model();
+        var model = new Model { HidesWhole = true };
         Cart(model, detail, Paint.Oak * 1.05f);
         for (int i = 0; i < 12; i++)
             model.HayBale(i < 8 ? (i % 2 - 0.5f) * 0.93f : 0, i < 8 ? 1.12f : 1.5f, i < 8 ? (i / 2 - 1.5f) * 0.66f
