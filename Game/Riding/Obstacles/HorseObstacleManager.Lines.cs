@@ -31,7 +31,9 @@ sealed partial class HorseObstacleManager
         if (!fence.Collider || horse.SteersTo is not { } way) return entry.TurnsAway = false;
         var (over, forward) = (fence.Collider.Transform.Forward, horse.CharacterMotor.Forward);
         if (Vector3.Dot(over, forward) < 0) over = -over;
-        return entry.TurnsAway = Vector3.Dot(over, way) < TowardsFence && (entry.TurnsAway
+        // A player who corrects the direction steers back to the axis of the fence, and then wants to jump.
+        bool turnsBack = Vector3.Cross(over, forward).Y * Vector3.Cross(forward, way).Y < 0;
+        return entry.TurnsAway = !turnsBack && Vector3.Dot(over, way) < TowardsFence && (entry.TurnsAway
             || horse.CurrentSpeed <= ObstacleAvoidanceHandler.SpeedBefore(fence.Distance, Vector3.Dot(over, forward)));
     }
 

@@ -33,8 +33,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     StaminaBasedInputState m_inputLockState, m_prevInputState;
     float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
     bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
-    /// <summary>Whether the horse backs up by itself because it can't go on, and whether the player has asked it to go on since.</summary>
-    bool m_makesRoom, m_isUrged;
+    /// <summary>Whether the horse can't go on from where it stands, and whether it backs up by itself for that reason.</summary>
+    bool m_needsRoom, m_makesRoom;
     /// <summary>Where the horse has hardly moved, and for how many seconds the player has asked it to move there.</summary>
     Vector3 m_stoodAt;
     float m_pinnedFor;
@@ -98,7 +98,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 
     public void StopHorse(bool zeroOutVelocity)
     {
-        m_makesRoom = m_backsUpAfterRefusal = false;
+        m_needsRoom = m_makesRoom = m_backsUpAfterRefusal = false;
         SetTargetGaitIndex(0);
         if (zeroOutVelocity) m_horse?.OverrideSpeed(0);
     }
@@ -122,7 +122,9 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_autoSprintCooldown -= Clock.Delta;
         m_standsAtBorder = m_standsAtBorder && InsistsOnBorder(m_horse);
         if (m_refusedAt is { } refused && Vector3.Distance(refused, m_horse.GetCurrentPosition()) > SamePlace) m_refusedAt = null;
-        if (IsPinned(m_horse)) MakeRoom(m_horse);
+        bool insists = m_needsRoom && m_refusalCooldown <= 0 && IsAskedToGo;
+        if (m_refusalCooldown <= 0) m_needsRoom = false;
+        if (IsPinned(m_horse) || insists) MakeRoom(m_horse);
         bool listens = m_refusalCooldown <= 0 && !m_standsAtBorder;
         BackUpAfterRefusal(listens);
         if (m_makesRoom) listens &= !BackUpByItself(m_horse);
@@ -180,16 +182,17 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         else if (!m_makesRoom && m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitUp)) m_backsUpAfterRefusal = false;
     }
 
+    bool IsAskedToGo => m_playerInput.IsHeld(HxInputAction.HorseGaitUp)
+        || m_playerInput.GetVector2Value(HxInputAction.CameraRelativeHorseSteering) != default;
+
     /// <summary>
     /// Whether the player has urged and steered the horse for some time, but it hardly moves: it is pressed against a fence, for example.
     /// </summary>
     bool IsPinned(GameHorseController horse)
     {
         var place = horse.GetCurrentPosition();
-        bool isAsked = m_playerInput.IsHeld(HxInputAction.HorseGaitUp)
-            || m_playerInput.GetVector2Value(HxInputAction.CameraRelativeHorseSteering) != default;
         if (m_makesRoom || Vector3.Distance(place, m_stoodAt) > Progress) (m_stoodAt, m_pinnedFor) = (place, 0);
-        else m_pinnedFor = MathF.Max(m_pinnedFor + (isAsked ? Clock.Delta : -Clock.Delta), 0);
+        else m_pinnedFor = MathF.Max(m_pinnedFor + (IsAskedToGo ? Clock.Delta : -Clock.Delta), 0);
         return m_pinnedFor > Patience;
     }
 
@@ -198,19 +201,19 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_pinnedFor = 0;
         if (m_minimumGaitRestriction < 0 && HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse)
             is { ObstacleDetected: true, IsBorder: false, HitDistance: < Near })
-            (m_makesRoom, m_isUrged, m_backsUpAfterRefusal) = (true, false, true);
+            m_makesRoom = m_backsUpAfterRefusal = true;
     }
 
     /// <summary>
-    /// A horse that can't go on from a halt backs up by some steps. If the player still urges it on then, it canters, because it may have
-    /// enough room to jump now. Pressing the key for backwards meanwhile changes nothing. Returns false when it listens again.
+    /// A horse that can't go on from a halt backs up by some steps. If the player still holds the key for forwards then, it canters,
+    /// because it may have enough room to jump now. Pressing a key meanwhile changes nothing. Returns false when it listens again.
     /// </summary>
     bool BackUpByItself(GameHorseController horse)
     {
-        m_isUrged |= m_targetGaitIndex < 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp);
         if (m_backsUpAfterRefusal || m_targetGaitIndex < 0 && m_backsUpAlone < BacksFor) return true;
         m_makesRoom = false;
-        if (m_isUrged && m_targetGaitIndex == 0 && GameManager.GetCurrentGameMode() != GameMode.BarrelRacing)
+        if (m_targetGaitIndex == 0 && m_playerInput.IsHeld(HxInputAction.HorseGaitUp)
+            && GameManager.GetCurrentGameMode() != GameMode.BarrelRacing)
             SetTargetGaitIndex(horse.MinJumpTargetGait);
         return false;
     }
@@ -305,7 +308,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         m_standsAtBorder = true;
         if (m_refusalCooldown <= 0)
         {
-            if (m_horse!.SetsOff || m_refusedAt != null) MakeRoom(m_horse);
+            // After a single press it only stands there: the player doesn't expect that the key for forwards leads backwards.
+            m_needsRoom = m_horse!.SetsOff || m_refusedAt != null;
             m_refusedAt = m_horse.GetCurrentPosition();
             m_horse.ShowRefusal();
             OnJumpRefusal?.Invoke();

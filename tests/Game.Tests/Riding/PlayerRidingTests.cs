@@ -235,7 +235,7 @@ public class PlayerRidingTests
         Assert.InRange(MathF.Max(MathF.Abs(ride.Ground.Place.X), MathF.Abs(ride.Ground.Place.Z)), 0, 20);
     }
 
-    /// <summary>Without a run-up it can't jump, so it makes room. After a single press it only waits there.</summary>
+    /// <summary>Without a run-up it can't jump, so it makes room while the player holds the key. After single presses it only stands.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -247,14 +247,35 @@ public class PlayerRidingTests
             new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(40, 1, 0.2f) },
         });
         ride.Ground.Ride(0.2f);
-        ride.Hold("W", true);
-        ride.Ground.Ride(0.1f);
-        ride.Hold("W", holds);
-        ride.Ground.Ride(4);
-        Assert.InRange(ride.Ground.Place.Z, -3.5f, -1.5f);
+        for (int press = 0; press < 3; press++)
+        {
+            ride.Hold("W", true);
+            ride.Ground.Ride(0.1f);
+            ride.Hold("W", holds);
+            ride.Ground.Ride(1.5f);
+        }
+        Assert.InRange(ride.Ground.Place.Z, holds ? -3.5f : -0.1f, holds ? -1.5f : 0.3f);
         ride.Ground.Ride(4);
         Assert.Equal(holds, ride.Ground.Place.Z > 4);
         Assert.Equal(holds, ride.Horse.CurrentSpeed > 1);
+    }
+
+    /// <summary>Players often steer to and fro until just before the fence.</summary>
+    [Fact]
+    public void A_player_who_turns_away_from_a_fence_and_back_to_it_still_jumps()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(0, 0, 30), 0, 200));
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        bool jumped = false;
+        ride.Horse.OnHorseJumpStarted += () => jumped = true;
+        ride.Ground.Ride(8, each: () =>
+        {
+            float left = 30 - ride.Ground.Place.Z;
+            ride.Hold("A", !jumped && left is < 4.8f and > 3.9f);
+            ride.Hold("D", !jumped && left is < 3.9f and > 1);
+        });
+        Assert.True(jumped, $"The horse stands at {ride.Ground.Place}.");
     }
 
     [Fact]
