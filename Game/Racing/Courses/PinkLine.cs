@@ -40,8 +40,9 @@ sealed class PinkLine : Component
     public void SetProgressCap(int index) => ProgressCap = index;
     public void SetProgressFreezeCap(int index) => (ProgressFreezeCap, LeadsBack) = (index, false);
 
-    /// <summary>Whether the horse is more than this many metres beyond the freeze cap.</summary>
-    public bool IsPastFreezeCap(Vector3 playerWorldPos, float metres) => ProgressFreezeCap != NoCap && m_currentIndex > ProgressFreezeCap
+    /// <summary>Whether the horse is more than this many metres beyond the freeze cap, which can be the end of the line.</summary>
+    public bool IsPastFreezeCap(Vector3 playerWorldPos, float metres) => ProgressFreezeCap != NoCap
+        && m_currentIndex >= Math.Min(ProgressFreezeCap + 1, m_progressPoints.Length - 1)
         && Vector3.Dot(playerWorldPos - WorldPosition(ProgressFreezeCap), WorldDirection(ProgressFreezeCap)) > metres;
 
     /// <summary>Called once per frame. Returns the horse's distance along the line in metres.</summary>

@@ -154,5 +154,10 @@ public class BarrelRaceTests
         Assert.NotNull(frozen.StartOfWayBack);
         frozen.SetProgressFreezeCap(2);
         Assert.Null(frozen.StartOfWayBack);
+        // The last gate of a time trial stands at the end of the line.
+        frozen.UpdateProgress(new(0, 0, 9));
+        Assert.False(frozen.IsPastFreezeCap(new(0, 0, 9), 2));
+        frozen.UpdateProgress(new(0, 0, 13));
+        Assert.True(frozen.IsPastFreezeCap(new(0, 0, 13), 2));
     }
 }
