@@ -155,10 +155,17 @@ sealed class GroundingStateManager : AGameplaySystem
         if (!Physics.Find(new(place + way * start, way, reach, s_footfallRaycastLayerMask), out var hit) || hit.Collider == null) return;
         var ground = GroundTypes.Of(hit.Collider, hit.Point);
         // For water, the effect is played at the surface.
-        if (Physics.Find(new(hit.Point + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out var water))
-            (ground, hit) = (GroundType.Water, water);
+        if (HasWaterAbove(hit.Point, out var water)) (ground, hit) = (GroundType.Water, water);
         one.OnFootfallTriggered(foot, ground, hit.Point);
     }
+
+    /// <summary>Returns whether the ground is below water at this position, which can be some metres above or below the ground.</summary>
+    public static bool IsInWater(Vector3 place) =>
+        Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest * 2, s_footfallRaycastLayerMask), out var ground)
+        && HasWaterAbove(ground.Point, out _);
+
+    static bool HasWaterAbove(Vector3 ground, out Hit water) =>
+        Physics.Find(new(ground + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out water);
 
     int Find(IGroundingStateEntity entity)
     {
