@@ -26,7 +26,7 @@ sealed record TrialPlan(string Id, int Gates)
         new("lark_dash", 8) { Skips = 19, Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
-        new("birch_slalom", 9),
+        new("birch_slalom", 8),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },
         new("toll_and_back", 14) { ComesBack = true },
         new("herons_edge", 11) { Jumps = [(3, Trunk), (8, Poles)] },

@@ -99,8 +99,16 @@ static class Plan
         new(-315, 173, 10, 9),
         // Opens the view from the Upper Ford to the red barn.
         new(158, 131, 7, 9), new(175, 97, 5, 8), new(155, 143, 4, 4),
-        // For the course "Birch Slalom".
-        new(-252, 114, 3, 4), new(-231.5f, 94, 3, 3),
+        // For the gates of the time trials, so that no trees stand in them and no branches hide them: "Birch Slalom",
+        new(-252, 114, 3, 4), new(-231.5f, 94, 3, 3), new(-232.5f, 84, 5, 5), new(-239, 87, 6, 6.5f), new(-235.5f, 93.5f, 3, 3),
+        new(-244, 111, 3.5f, 3.5f), new(-249, 105, 4, 4), new(-225, 101.5f, 4, 4),
+        // "Dark Mile",
+        new(-238.5f, 174.5f, 6, 6), new(-250, 189, 6.5f, 6.5f), new(-244, 225, 4.5f, 4.5f), new(-234.5f, 234, 6, 6),
+        new(-219, 245, 5.5f, 5.5f), new(-189.5f, 246, 3.5f, 3.5f), new(-149, 248, 5.5f, 5.5f),
+        // "Grumble Stairs",
+        new(2, 284, 6, 5), new(27, 271, 10, 6), new(43.5f, 272.5f, 6, 6), new(58, 271, 4, 4), new(75, 260, 8, 8), new(100, 240, 4, 4),
+        // "Toll and Back" and "Heron's Edge".
+        new(-103, -221, 3.5f, 3.5f), new(-200, -403, 3.5f, 3.5f), new(-191, -353, 2, 2),
         // Lets the sun reach the Door Oak, and opens the view of the lake.
         new(207, -344, 9, 12), new(217, -360, 9, 11), new(191, -311, 14, 9), new(224, -326, 9, 8), new(243, -332, 9, 9),
         // Keeps the view from the hairpin bend of the Grumble Stairs free.
@@ -116,8 +124,10 @@ static class Plan
         new(-190, -460, 90, Tree.Pine), new(450, -330, 100, Tree.Pine), new(-60, 170, 60, Tree.Birch), new(200, -340, 60, Tree.Oak),
     ];
 
-    /// <summary>Sunlight reaches the Door Oak through this area, so not even rocks may stand here.</summary>
-    public static readonly Oval OakSun = new(214.5f, -353, 7, 10);
+    /// <summary>
+    /// Areas without rocks: one through which sunlight reaches the Door Oak, and one before the second gate of the "Grumble Stairs".
+    /// </summary>
+    public static readonly Oval[] Stoneless = [new(214.5f, -353, 7, 10), new(-1, 278, 4, 4)];
 
     /// <summary>The hollow with the Dry Basin and the Ashgrove, which is surrounded by rock except for one gap.</summary>
     public static readonly (Vector2 From, Vector2 To, float Radius, float Height) Hollow = (new(66, 388), new(20, 425), 33, 15);
