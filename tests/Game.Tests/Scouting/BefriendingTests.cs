@@ -213,27 +213,28 @@ public class BefriendingTests
     [InlineData(28, -46, 318)]
     [InlineData(70, -38, 290)]
     [InlineData(0, -110, 0)]
-    public void A_patient_horse_walks_some_steps_within_the_ring_while_the_player_stands_still(float x, float z, float heading)
+    public void A_patient_horse_walks_out_of_the_ring_of_a_player_who_stands_still_and_waits_there(float x, float z, float heading)
     {
+        const float ring = 12;
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
         var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
         Player.OverridePositionAndRotation(Ground.Below(new(x, 300, z)), Angles.Yaw(heading));
-        horse.HorseController.OverridePositionAndRotation(Ahead(17), Angles.Yaw(heading));
+        horse.HorseController.OverridePositionAndRotation(Ahead(7), Angles.Yaw(heading));
         horse.Owner.Get<AIStateCorralling>()!.WaitsForPlayer = true;
         horse.AIController!.ChangeState(AIStateType.Corralling);
-        double walks = 0, stands = 0, longest = 0;
+        float Away() => Vector3.Distance(horse.Transform.Position, Player.GetCurrentPosition());
+        double near = 0;
         for (int i = 0; i < 200; i++)
         {
             Pass(0.1);
-            bool isWalking = horse.HorseController.CurrentSpeed > 0.4f;
-            (walks, stands) = isWalking ? (walks + 0.1, 0) : (walks, stands + 0.1);
-            longest = Math.Max(longest, stands);
-            float away = Vector3.Distance(horse.Transform.Position, Player.GetCurrentPosition());
-            Assert.InRange(away, 6, Corralling.CorrallingVisibleProximity - 1);
+            if (Away() < ring) near += 0.1;
+            Assert.InRange(Away(), 3, Corralling.CorrallingVisibleProximity - 1);
         }
-        Assert.InRange(walks, 5, 17);
-        Assert.InRange(longest, 1, 5);
+        // Including the film about finding the horse.
+        Assert.InRange(near, 1, 9);
+        Assert.InRange(Away(), ring + 1, Corralling.CorrallingVisibleProximity - 1);
+        Assert.Equal(0, horse.HorseController.CurrentSpeed, 0.1f);
     }
 
     [Fact]

@@ -82,6 +82,8 @@ static partial class FirstHour
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     SlowDownInstructionKey = "lesson.thistle.hasty",
                     LostHorseInstructionKey = "lesson.thistle.lost",
+                    // Smaller than the distance at which the horse waits for the player: the heart only fills while the player follows.
+                    CorrallingRingSizeMultiplier = 0.8f, CorrallingDurationMultiplier = 0.7f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // There are several willows in the meadow.
                     ShowWayfinderIfNotFoundDuration = 3,

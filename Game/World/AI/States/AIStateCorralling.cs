@@ -13,15 +13,16 @@ sealed class AIStateCorralling : AAIHorseState
     const float BlockedSpeed = 0.4f, BlockedSeconds = 3;
 
     /// <summary>
-    /// For <see cref="WaitsForPlayer"/>: the distance to the player in metres at which the horse stops, and at which it goes on. Both are
-    /// within the ring of light in which the horse gains trust.
+    /// For <see cref="WaitsForPlayer"/>: the distance to the player in metres at which the horse stops, and at which it goes on when the
+    /// player rides up to it. It stops outside the ring of light in which it gains trust, so that a player who stands still must follow it.
     /// </summary>
-    const float StopsAt = 13, GoesOnAt = 8;
+    const float StopsAt = 15, GoesOnAt = 10;
     /// <summary>
-    /// While a player stands still, a waiting horse walks some steps around the player now and then: after this many seconds, at this
-    /// distance in metres, by this angle, and never for longer than this.
+    /// The end of the path on which the horse leaves a player who stands still: the distance to the player in metres, and the angles that are
+    /// tried, in degrees from the straight way. The horse stops long before that end.
     /// </summary>
-    const float StrollPause = 2.5f, StrollDistance = 12, StrollAngle = 45, LongestStroll = 8;
+    const float LeavesTo = 26;
+    static readonly float[] s_leavesBy = [0, 35, -35, 70, -70];
 
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
 
@@ -29,8 +30,8 @@ sealed class AIStateCorralling : AAIHorseState
     readonly List<Vector3> m_pathExtensionCorners = [];
     WaypointFollowingDesire? m_waypointFollowingDesire;
     int m_fromDestinationID = -1, m_currentDestinationID = -1;
-    double m_nextSearch, m_lastMoved, m_nextStroll, m_strollEnd;
-    bool m_isWaiting, m_isStrolling;
+    double m_nextSearch, m_lastMoved;
+    bool m_isWaiting, m_isLeaving;
 
     /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
     public int CorrallingActiveGait { get; init; } = 3;
@@ -50,7 +51,6 @@ sealed class AIStateCorralling : AAIHorseState
 
     public override int GetGaitSpeedLimit()
     {
-        if (m_isStrolling) return 1;
         if (m_isWaiting) return 0;
         if (WaitsForPlayer && MountHorseManager.Instance is { } player)
             return Math.Clamp(player.PlayerHorse.HorseController.CurrentDesiredGaitIndex, 1, CorrallingWanderGait);
@@ -62,7 +62,7 @@ sealed class AIStateCorralling : AAIHorseState
     {
         base.OnStateEnter();
         m_waypointFollowingDesire = GetDesire<WaypointFollowingDesire>();
-        (m_nextSearch, m_lastMoved, m_nextStroll, m_isStrolling) = (0, Clock.Time, Clock.Time + StrollPause, false);
+        (m_nextSearch, m_lastMoved, m_isLeaving) = (0, Clock.Time, false);
         StartNewDynamicPath(AheadOfPlayer);
     }
 
@@ -71,13 +71,20 @@ sealed class AIStateCorralling : AAIHorseState
         if (WaitsForPlayer && MountHorseManager.Instance is { } player)
         {
             float distance = Vector3.Distance(player.PlayerHorse.Transform.Position, Horse.GetCurrentPosition());
-            m_isWaiting = distance > (m_isWaiting ? GoesOnAt : StopsAt);
-            if (Strolls(player.PlayerHorse.HorseController)) return;
+            bool isPlayerStanding = player.PlayerHorse.HorseController.CurrentSpeed < BlockedSpeed;
+            m_isWaiting = distance > (m_isWaiting && !isPlayerStanding ? GoesOnAt : StopsAt);
+            if (isPlayerStanding && !m_isWaiting && !m_isLeaving) Leave(player.PlayerHorse.Transform.Position);
+            else if (!isPlayerStanding && m_isLeaving)
+            {
+                m_isLeaving = false;
+                StartNewDynamicPath(AheadOfPlayer);
+            }
         }
         if (m_isWaiting || Horse.CurrentSpeed > BlockedSpeed) m_lastMoved = Clock.Time;
         bool isBlocked = Clock.Time > m_lastMoved + BlockedSeconds;
         if (isBlocked || !Navigation.HasPath)
         {
+            m_isLeaving = false;
             if (isBlocked) AiHorseController.EndDetour();
             StartNewDynamicPath(isBlocked ? -Horse.CharacterMotor.Forward : AheadOfPlayer);
             m_lastMoved = Clock.Time;
@@ -89,37 +96,25 @@ sealed class AIStateCorralling : AAIHorseState
                 "AIStateCorralling: WaypointFollowingDesire not found in BehaviourProfile, cannot predict path extension.");
             return;
         }
+        if (m_isLeaving) return;
         float speedAlong = Vector3.Dot(Horse.CharacterMotor.Velocity, Navigation.CurrentLocationOnPath.SegmentDirection);
         if (Navigation.IsLookaheadPastEndOfPath(m_waypointFollowingDesire.GetLookAheadDistance(speedAlong))) ExtendDynamicPath();
     }
 
-    /// <summary>Walks some steps while the player stands still. Returns false when the horse waits or goes on with the player.</summary>
-    bool Strolls(GameHorseController player)
+    /// <summary>Walks away from a player who stands still; otherwise its path could lead past the player again and again.</summary>
+    void Leave(Vector3 player)
     {
-        bool isPlayerStanding = player.CurrentSpeed < BlockedSpeed;
-        if (m_isStrolling)
+        var here = Horse.GetCurrentPosition();
+        var away = Vector3.Normalize((here - player) with { Y = 0 });
+        foreach (float angle in s_leavesBy)
         {
-            if (isPlayerStanding && Navigation.HasPath && Clock.Time < m_strollEnd) return true;
-            (m_isStrolling, m_nextStroll, m_lastMoved) = (false, Clock.Time + StrollPause, Clock.Time);
-            StartNewDynamicPath(AheadOfPlayer);
-            return false;
-        }
-        if (!isPlayerStanding || !m_isWaiting) m_nextStroll = Clock.Time + StrollPause;
-        if (Clock.Time < m_nextStroll) return false;
-        m_nextStroll = Clock.Time + StrollPause;
-        var (middle, here) = (player.GetCurrentPosition(), Horse.GetCurrentPosition());
-        var away = Vector3.Normalize((here - middle) with { Y = 0 });
-        // First towards the side to which the horse already faces.
-        float side = Vector3.Dot(Vector3.Transform(away, s_rotateRight), Horse.CharacterMotor.Forward) < 0 ? -StrollAngle : StrollAngle;
-        foreach (float angle in (ReadOnlySpan<float>)[side, -side])
-        {
-            var target = Ground.Below(middle + Vector3.Transform(away, Angles.Yaw(angle)) * StrollDistance + Vector3.UnitY * 10);
+            const float above = 10;
+            var target = Ground.Below(player + Vector3.Transform(away, Angles.Yaw(angle)) * LeavesTo + Vector3.UnitY * above);
             if (!DestinationManager.Instance.CalculatePath(here, target, m_pathExtensionCorners)) continue;
             Navigation.SetPath(m_pathExtensionCorners, NavigationMode.OneShot);
-            (m_isStrolling, m_strollEnd) = (true, Clock.Time + LongestStroll);
-            return true;
+            m_isLeaving = true;
+            return;
         }
-        return false;
     }
 
     void StartNewDynamicPath(Vector3 ahead)
