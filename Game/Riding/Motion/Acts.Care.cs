@@ -115,14 +115,14 @@ static partial class Acts
         static SoftLine Swell(float from, float to) => new((from - 0.25f, 0), (from, 1), (to, 0.85f), (to + 0.35f, 0));
     }
 
-    /// <summary>A slight reaction: the horse turns an ear and looks at the hand.</summary>
+    /// <summary>The first reaction: the horse lowers its head a little, turns an ear and looks at the hand.</summary>
     static Act MakeWarm(int side) => new Sketch { Fade = 0.5f }.Bake($"Warm{side}", 6, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau / 6), soft = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 3);
         AtEase(pose);
-        Carry(pose, 5 + 1.5f * breath, 1);
-        Gaze(pose, side * (7 + 2 * breath));
-        LeanTo(pose, side, 0.008f + 0.003f * breath);
+        Carry(pose, 9 + 2 * breath, -4);
+        Gaze(pose, side * (26 + 4 * breath));
+        LeanTo(pose, side, 0.014f + 0.004f * breath);
         Listen(pose, side, 0.85f + 0.15f * soft);
     });
 

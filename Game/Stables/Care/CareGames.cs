@@ -5,6 +5,8 @@ using static HorseCareMinigameManager;
 static class CareGames
 {
     const float InstructionsWidth = 900;
+    /// <summary>Seconds of searching for the favourite spot after which a hint tells whether it is warm or cold.</summary>
+    const float SearchWithoutHint = 4;
 
     /// <summary>Six strokes on the left side, in the direction of the hair, from the neck to the thigh.</summary>
     static readonly (string Name, Vector3 From, Vector3 To)[] s_strokes =
@@ -121,7 +123,7 @@ static class CareGames
             Ui.Text(Words.Of("rehab.minigame_instructions.favourite_pat"), TextSize.Heading, colour: Palette.Cream),
             (KeyHint.Build(HxInputAction.CareTurn, $"{PadButtons.Label("left-trigger")} {PadButtons.Label("right-trigger")}", 0, 1),
                 "rehab.keys.turn"));
-        var cta = new FavouritePatCTAUI(hint, cold, warm);
+        var cta = new FavouritePatCTAUI(hint, cold, warm) { CtaAppearTime = SearchWithoutHint };
         var turns = new Box("Turn", active: false);
         var done = new Box("Done", Pin.At(Align.BottomRight, 300, 92, -Gap.Margin, Gap.Margin), active: false);
         var game = new HorseCareMinigameFavouritePat
@@ -149,7 +151,7 @@ static class CareGames
             new FavouritePatFeedbackHandler { Minigame = game, Horse3DInstance = place.Horse },
             Reaction(game), turns,
             new Box("Itch") { itch, itch.Parts },
-            hand, intro, hint, done,
+            FavouritePatWarmthUI.Build(game), hand, intro, hint, done,
         };
 
         void Help()
