@@ -52,6 +52,10 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLeveledUp;
         ClosetXPManager.Instance.OnClosetLeveledUp += OnClosetLeveledUp;
         HxTutorialManager.Instance.OnTutorialComplete += OnTutorialComplete;
+        HxTutorialManager.Instance.OnFTUECompleted += RefreshTalkPlaces;
+        OnCurrentObjectiveChanged += OnStorylineChanged;
+        GameManager.OnGameplayStart += RefreshTalkPlaces;
+        RefreshTalkPlaces();
         StoryCommands.Add();
         IsInitialised = true;
         Log.Info(LogID.BOOT, "Initialise StoryManager finished");
@@ -149,6 +153,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     void OnPlayerTaskCompleted(APlayerTask task)
     {
         if (task == LastSelectedMissionObjective) LastSelectedMissionObjective = null;
+        if (task is PlayerTaskTalkObjective) RefreshTalkPlaces();
     }
 
     void OnMissionObjectiveComplete(string missionID, int objectiveNum)

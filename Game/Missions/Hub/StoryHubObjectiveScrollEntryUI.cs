@@ -50,14 +50,15 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         Owner.Name = objective.ObjectiveID;
         m_objectiveComposite.Show(objective);
         if (task != null) m_missionTaskComposite.Show(task);
+        // In the first hour the player only reads here.
+        bool isOpen = HxTutorialManager.Instance.IsFTUEComplete();
+        if (!isOpen && state == State.Current) state = State.Locked;
         m_completedUI.SetActive(state == State.Completed);
         m_currentUI.SetActive(state == State.Current);
         m_futureUI.SetActive(state == State.Future);
         m_lockedUI.SetActive(state == State.Locked);
         m_lockedGoButton.Active = false;
         if (state == State.Locked) ShowLock(objective);
-        // In the first hour the player only reads here.
-        bool isOpen = HxTutorialManager.Instance.IsFTUEComplete();
         m_recapButton.Active = isOpen && state == State.Completed && MissionTasksManager.CanRecall(objective);
         if (m_recapButton.Active) SetLabel(m_recapButton, MissionTasksManager.IsClue(objective) ? LookAgain : HearAgain);
         m_goButtonUI.Active = isOpen && task?.IsComplete() == false;
@@ -153,6 +154,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
             ShowLesson("story.objective_locked.flag_chase_tutorial", "core.deeplink_flag_chase");
         else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.BarrelRacing)
             ShowLesson("story.objective_locked.barrel_racing_tutorial", "core.deeplink_barrel_racing");
+        else if (!HxTutorialManager.Instance.IsFTUEComplete()) m_lockedText.SetText(Words.Of("story.objective_locked.first_hour"));
         else Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
     }
 

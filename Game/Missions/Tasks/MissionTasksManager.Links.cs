@@ -39,7 +39,8 @@ sealed partial class MissionTasksManager
 
     /// <summary>Whether the objective can't be done on a ride in the valley, so that the player has to go on from the ledger.</summary>
     public static bool NeedsLedger(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) is not
-        (null or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective or RescueHorseWithTagsObjective);
+        (null or TalkObjective or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective
+            or RescueHorseWithTagsObjective);
 
     /// <summary>Whether the player can replay the conversation or the clue of a completed objective.</summary>
     public static bool CanRecall(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch

@@ -51,9 +51,9 @@ sealed class CurrentMissionHUDUI : Component
         (m_playerTaskObjective, m_missionObjective) = (null, null);
         if (GameManager.IsBefriendingMode())
             StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out m_playerTaskObjective, out m_missionObjective);
-        // In the first hour, the player can't open the ledger on a ride.
-        m_panel.Active = m_playerTaskObjective != null && m_missionObjective != null
-            && (HxTutorialManager.Instance.IsFTUEComplete() || !MissionTasksManager.NeedsLedger(m_missionObjective));
+        // In the first hour, the player can't open the ledger on a ride, and nobody waits for a conversation of the story.
+        m_panel.Active = m_playerTaskObjective != null && m_missionObjective != null && (HxTutorialManager.Instance.IsFTUEComplete()
+            || !MissionTasksManager.NeedsLedger(m_missionObjective) && m_playerTaskObjective is not PlayerTaskTalkObjective);
         if (m_playerTaskObjective == null || m_missionObjective == null) return;
         m_missionObjectiveComposite.Show(m_missionObjective);
         m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);

@@ -28,7 +28,7 @@ sealed class MissionObjectiveIconUI(SpriteAsyncImage picture) : Component, IInfo
         else picture.SetSprite(Skin.Icon(IconOf(row)), AAsyncImageFadeMode.NoFade);
     }
 
-    static string IconOf(AObjective? row) => row switch
+    public static string IconOf(AObjective? row) => row switch
     {
         TalkObjective => "chat",
         PointOfInterestObjective place => place.IsSearch ? "search" : "signpost",

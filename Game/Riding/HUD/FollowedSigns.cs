@@ -2,14 +2,17 @@ using Quorvik.Assets;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the way with signs in the picture: to the wild horse and the plant that the player follows on the map, and to a wild horse that the
-/// player is befriending or has lost. The signs are only visible while their targets are not.
+/// Shows the way with signs in the picture: to the wild horse and the plant that the player follows on the map, to a wild horse that the
+/// player is befriending or has lost, and to the place of the task that the HUD shows. The signs to horses and plants are only visible while
+/// their targets are not.
 /// </summary>
 sealed class FollowedSigns : Component
 {
     const float Pause = 0.25f;
     /// <summary>The tip of a sign is this far above the ground, in metres, so that a horse is visible below it.</summary>
-    const float AboveHorse = 2.5f, AbovePlant = 1.2f;
+    const float AboveHorse = 2.5f, AbovePlant = 1.2f, AbovePlace = 3.4f;
+    /// <summary>Distance to the place of a task in metres below which the player can see who or what is there.</summary>
+    const float AtPlace = 14;
 
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;
@@ -18,7 +21,8 @@ sealed class FollowedSigns : Component
 
     double m_nextSearch;
     ScoutingSessionModel.ScoutedHorse? m_horse;
-    WayfindableComponent? m_horseSign, m_plantSign;
+    WayfindableComponent? m_horseSign, m_plantSign, m_taskSign;
+    APlayerTaskMissionObjective? m_task;
     string? m_plant;
     /// <summary>The picture of the plant; null until it is loaded.</summary>
     SpriteResourceField? m_picture;
@@ -31,6 +35,7 @@ sealed class FollowedSigns : Component
             FindHorse();
             m_horseSign?.EnableWayfindable(!IsBesidePlayer(m_horse!.Position));
             FindPlant();
+            FindTask();
         }
         if (m_horse != null) m_horseSign?.Transform.Position = OnGround(m_horse.Position);
     }
@@ -39,7 +44,8 @@ sealed class FollowedSigns : Component
     {
         Remove(ref m_horseSign);
         Remove(ref m_plantSign);
-        (m_horse, m_plant) = (null, null);
+        Remove(ref m_taskSign);
+        (m_horse, m_plant, m_task) = (null, null, null);
         ForgetPicture();
     }
 
@@ -117,9 +123,51 @@ sealed class FollowedSigns : Component
         return nearest;
     }
 
-    static WayfindableComponent Add(Sprite icon, Vector2 size, float above, Vector3 place)
+    void FindTask()
     {
-        var sign = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = icon, Size = size, Above = above };
+        APlayerTaskMissionObjective? task = null;
+        if (GameManager.IsBefriendingMode() && GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse == null)
+            StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out task, out _);
+        if (task != m_task) Remove(ref m_taskSign);
+        m_task = task;
+        if (task == null || FindPlace(task) is not { } place)
+        {
+            m_taskSign?.EnableWayfindable(false);
+            return;
+        }
+        // The same icon as on the panel of the task.
+        string icon = MissionObjectiveIconUI.IconOf(MissionTasksManager.GetObjectiveDef(task.ObjectiveID));
+        m_taskSign ??= Add(new() { ShowArrow = true, WayfinderSprite = Skin.Icon(icon), Above = AbovePlace }, place);
+        m_taskSign.Transform.Position = place;
+        m_taskSign.EnableWayfindable(true);
+    }
+
+    /// <summary>
+    /// Returns the nearest place of the task, or the centre of its circle if the player has to search for it; null if there is none, or if
+    /// the player has already arrived.
+    /// </summary>
+    static Vector3? FindPlace(APlayerTaskMissionObjective task)
+    {
+        if (PlayerUtils.GetCurrentPosition() is not { } rider) return null;
+        (Vector3 Position, float Distance)? nearest = null;
+        foreach (string id in StoryManager.Instance.PlacesOf(task))
+            foreach (var point in PointOfInterestManager.Instance.GetPointOfInterestInstances(id) ?? [])
+            {
+                if (!point.IsInteractable) continue;
+                bool isSearch = point.PoiType != PointOfInterest.POIType.Goto;
+                var place = isSearch ? OnGround(point.WorldPosition) : point.Transform.Position;
+                float distance = Vector3.Distance(place with { Y = 0 }, rider with { Y = 0 });
+                if (distance < (isSearch ? point.UncertaintyRadius : AtPlace)) return null;
+                if (nearest == null || distance < nearest.Value.Distance) nearest = (place, distance);
+            }
+        return nearest?.Position;
+    }
+
+    static WayfindableComponent Add(Sprite icon, Vector2 size, float above, Vector3 place) =>
+        Add(new() { ShowOnlyOffScreen = true, WayfinderSprite = icon, Size = size, Above = above }, place);
+
+    static WayfindableComponent Add(WayfindableComponent sign, Vector3 place)
+    {
         Scenes.Kept.Add(new SceneObject("Followed") { sign });
         sign.Transform.Position = place;
         sign.EnableWayfindable(true);

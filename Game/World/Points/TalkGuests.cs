@@ -73,11 +73,16 @@ sealed class TalkGuests(PointOfInterest point) : Component
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
         string talk = point.PoiType != PointOfInterest.POIType.None ? point.ConvoID : "";
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
-        if (m_party == null && away < Comes && TalkParties.All.TryGetValue(talk, out var party)) PlaceGuests(talk, party);
+        if (m_party == null && talk.Length > 0 && away < Comes && TalkParties.At(point) is { } party) PlaceGuests(talk, party);
     }
 
     void PlaceGuests(string talk, TalkParties.Party party)
     {
+        // They may still stand at the place of their last conversation.
+        var places = new List<TalkGuests>();
+        Scenes.FindAll(places);
+        foreach (var other in places)
+            if (other.m_people.Exists(one => Array.Exists(party.People, person => person.Who.Name == one.Name))) other.Leave();
         (m_talk, m_party) = (talk, new("Guests"));
         foreach (var (who, east, north, inBestHat) in party.People)
         {

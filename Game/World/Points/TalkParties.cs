@@ -31,6 +31,13 @@ static class TalkParties
         ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
     };
 
+    /// <summary>Where a single person waits at a place, in metres to the east and north of it. Tamsa is always at her cart.</summary>
+    static readonly Dictionary<string, (float East, float North)> s_spots = new()
+    {
+        ["old_orchard"] = (2.2f, 2.4f), ["long_trough"] = (-0.6f, 2.4f), ["race_board"] = (2.2f, 1.4f), ["crooked_bell"] = (3, 0),
+        ["ford_stone"] = (-0.8f, 2.2f), ["kite_field"] = (2.4f, 0), ["quiet_ring"] = (1, 1), ["oswics_hut"] = (2.4f, 0),
+    };
+
     /// <summary>The horses of the wild herd, which have no names yet.</summary>
     static readonly Dictionary<string, CustomHorseDef> s_herd = new()
     {
@@ -39,6 +46,15 @@ static class TalkParties
         ["herd_dun"] = Wild("bay", 13.1f) with { DilutionID = "dun" },
         ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
     };
+
+    /// <summary>Returns who takes part in the conversation at this place; null if nobody has to be placed there.</summary>
+    public static Party? At(PointOfInterest point)
+    {
+        if (All.TryGetValue(point.ConvoID, out var party)) return party;
+        return s_spots.TryGetValue(point.PointOfInterestID, out var spot)
+            && Array.Find(ValleyPeople.All, person => person.Name == $"{point.ConvoCharacter}") is { } who
+            ? new([new(who, spot.East, spot.North)]) : null;
+    }
 
     /// <summary>Returns null for the horse that the player is riding, as it can't be there twice.</summary>
     public static HorseModel? ModelOf(Animal animal)

@@ -172,6 +172,9 @@ sealed record TalkObjective : AObjective
 {
     public string ConvoID { get; init; } = "";
     public string DefaultDescCharacterNameKey { get; init; } = "";
+    /// <summary>Where the character waits for the player in the valley.</summary>
+    public string PointOfInterestID { get; init; } = "";
+    public ConversationCharacter ConvoCharacter { get; init; }
 }
 
 sealed record TradeObjective : AObjective

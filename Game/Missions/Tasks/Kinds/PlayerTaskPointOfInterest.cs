@@ -13,6 +13,10 @@ sealed class PlayerTaskPointOfInterest : APlayerTaskMissionObjective
     public Vector3 UncertaintyCenter { get; private set; }
     public float UncertaintyRadius { get; private set; }
 
+    /// <summary>The places that the player hasn't visited yet.</summary>
+    public IReadOnlyList<string> OpenPlaces =>
+        [.. m_pointsOfInterest.Where(state => !state.Completed).Select(state => state.PointOfInterestObjective.PointOfInterestID)];
+
     public override PlayerTaskType GetTaskType() => PlayerTaskType.PointOfInterest;
 
     public override void Init(PlayerTaskProgressModel progress)
