@@ -12,7 +12,7 @@ sealed class FollowedSigns : Component
     /// <summary>The tip of a sign is this far above the ground, in metres, so that a horse is visible below it.</summary>
     const float AboveHorse = 2.5f, AbovePlant = 1.2f, AbovePlace = 3.4f;
     /// <summary>Distance to the place of a task in metres below which the player can see who or what is there.</summary>
-    const float AtPlace = 14;
+    const float AtPlace = 10;
 
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;

@@ -35,7 +35,8 @@ static class TalkParties
     static readonly Dictionary<string, (float East, float North)> s_spots = new()
     {
         ["old_orchard"] = (2.2f, 2.4f), ["long_trough"] = (-0.6f, 2.4f), ["race_board"] = (2.2f, 1.4f), ["crooked_bell"] = (3, 0),
-        ["ford_stone"] = (-0.8f, 2.2f), ["kite_field"] = (2.4f, 0), ["quiet_ring"] = (1, 1), ["oswics_hut"] = (2.4f, 0),
+        ["ford_stone"] = (-0.8f, 2.2f), ["lunessas_gate"] = (3.2f, 3.4f), ["kite_field"] = (2.4f, 0), ["quiet_ring"] = (1, 1),
+        ["oswics_hut"] = (2.4f, 0),
     };
 
     /// <summary>The horses of the wild herd, which have no names yet.</summary>
