@@ -2,7 +2,7 @@
 sealed class GameHorseFootfallVFXHandler : Component
 {
     /// <summary>The seconds in which thrown earth flies along with the horse before it lands.</summary>
-    const float Flight = 0.5f;
+    const float Flight = 0.6f;
 
     public required GameHorseController HorseController { get; init; }
     /// <summary>The first entry that matches the ground is used.</summary>
