@@ -102,7 +102,7 @@ sealed partial class Land
         ForCells(middle.X, middle.Y, 110, (i, x, z) =>
         {
             float away = Curve.ToSegment(new(x, z), a, b).Distance - radius + LandNoise.Fbm(x / 13, z / 13, 3, 46) * 5;
-            float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 8.5f, m_trail[i]
+            float wall = Steps.Smooth(0, 6, away) * Steps.Smooth(38, 12, away) * Steps.Smooth(3.2f, 11, m_trail[i]
                 + LandNoise.Smooth(x / 4, z / 4, 47));
             Height[i] += wall * (height + LandNoise.Fbm(x / 21, z / 21, 4, 48) * 9 - MathF.Abs(LandNoise.Fbm(x / 8, z / 8, 3, 49)) * 7);
         });
