@@ -16,7 +16,7 @@ sealed class AIStateCorralling : AAIHorseState
     /// For <see cref="WaitsForPlayer"/>: the distance to the player in metres at which the horse stops, and at which it goes on when the
     /// player rides up to it. It stops outside the ring of light in which it gains trust, so that a player who stands still must follow it.
     /// </summary>
-    const float StopsAt = 15, GoesOnAt = 10;
+    const float StopsAt = 15, GoesOnAt = 8;
     /// <summary>
     /// The end of the path on which the horse leaves a player who stands still: the distance to the player in metres, and the angles that are
     /// tried, in degrees from the straight way. The horse stops long before that end.
