@@ -137,7 +137,7 @@ sealed class FollowedSigns : Component
         }
         // The same icon as on the panel of the task.
         string icon = MissionObjectiveIconUI.IconOf(MissionTasksManager.GetObjectiveDef(task.ObjectiveID));
-        m_taskSign ??= Add(new() { ShowArrow = true, WayfinderSprite = Skin.Icon(icon), Above = AbovePlace }, place);
+        m_taskSign ??= Add(new() { ShowArrow = true, WayfinderSprite = Skin.CreamIcon(icon), Above = AbovePlace }, place);
         m_taskSign.Transform.Position = place;
         m_taskSign.EnableWayfindable(true);
     }
