@@ -197,7 +197,9 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         var spot = SpotPosition;
         float along = Vector3.Dot(spot - ray.From, ray.Direction), away = along < 0 ? float.MaxValue
             : Vector3.Distance(spot, ray.At(along));
-        if (!Manager.Place.Touch.Find(ray, out _))
+        // When the spot is found, the camera moves and the horse lowers its neck: a hand that stays there must not lose a spot on the back.
+        bool isAtFoundSpot = m_itchVFXAtSweetSpot && away <= SweetSpotReachedAllowance;
+        if (!isAtFoundSpot && !Manager.Place.Touch.Find(ray, out _))
         {
             ResetProximity();
             return;

@@ -267,6 +267,24 @@ public class CareTests
         }
     }
 
+    /// <summary>The camera moves when the spot is found, so that a hand that stays there may be just above the horse's back.</summary>
+    [Fact]
+    public void A_hand_that_stays_at_the_found_spot_scratches_to_the_end()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        Screen.Horse.FavouritePatSpotID = "withers_left";
+        Start(CareMiniGameType.FavouritePat);
+        var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
+        App.Frame(60);
+        var spot = manager.Place.Eye.ToScreen(search.SpotPosition);
+        search.OnPointerDown(new() { Id = 3, Position = new(spot.X + 100, spot.Y) });
+        App.Frame(60);
+        search.OnDrag(new() { Id = 3, Position = new(spot.X + 40, spot.Y) });
+        App.Frame(400);
+        Assert.True(search.Progress >= 1, $"{search.Progress}");
+    }
+
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
     [Fact]
     public void Timers_of_other_horses_continue_when_a_stall_is_empty()
