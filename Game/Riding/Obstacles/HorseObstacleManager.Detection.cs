@@ -186,7 +186,8 @@ sealed partial class HorseObstacleManager
         return null;
     }
 
-    static bool IsFree(GameHorseController horse, Vector3 way, float distance)
+    /// <summary>Whether nothing is in the way of the horse in this direction.</summary>
+    public static bool IsFree(GameHorseController horse, Vector3 way, float distance)
     {
         var motor = horse.CharacterMotor;
         uint solids = horse.ObstacleAvoidanceHandler!.ObstacleLayerMask | Layers.Mask("Fence");

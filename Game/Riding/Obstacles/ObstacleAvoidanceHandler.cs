@@ -30,6 +30,8 @@ sealed class ObstacleAvoidanceHandler
     /// the largest angle.
     /// </summary>
     const float BeforeBorder = 3, Straight = 0.82f;
+    /// <summary>In metres: an obstacle that is nearer beside the horse forms a corner with the one ahead.</summary>
+    const float Corner = 6;
     /// <summary>When the horse runs out before a fence: how much it turns by itself (0 to 1), and how straight the player rides.</summary>
     const float RunsOut = 0.4f, Meant = -0.4f;
     /// <summary>
@@ -77,7 +79,7 @@ sealed class ObstacleAvoidanceHandler
         if ((round ?? runUp) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0
             && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack || isFencedIn))
-            turns = Avoid(ahead, ref direction, ref desiredSpeed, isRidden: !horse.IsAIControlled, isFencedIn);
+            turns = Avoid(horse, ahead, ref direction, ref desiredSpeed, isFencedIn);
         horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
@@ -107,17 +109,21 @@ sealed class ObstacleAvoidanceHandler
     }
 
     /// <summary>
-    /// Turns the direction along the obstacle, to the side where the horse is already going, more strongly when the obstacle is near.
-    /// Returns how strongly, from 0 to 1.
+    /// Turns the direction along the obstacle, to the side where the horse is already going, more strongly when the obstacle is near. A
+    /// ridden horse turns away from a corner. Returns how strongly it turns, from 0 to 1.
     /// </summary>
-    float Avoid(in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed, bool isRidden, bool isFencedIn)
+    float Avoid(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead, ref Vector3 direction, ref float speed,
+        bool isFencedIn)
     {
+        bool isRidden = !horse.IsAIControlled;
         var normal = Normalise(ahead.HitNormal with { Y = 0 });
         float away = Vector3.Dot(direction, normal);
         if (away >= 0 || isRidden && ahead.IsBorder && away < -Straight) return 0;
         var way = ahead.HorizontalVelocity;
         var along = way.X * normal.Z - way.Z * normal.X >= 0 ? new Vector3(normal.Z, 0, -normal.X) : new(-normal.Z, 0, normal.X);
         float brake = Math.Clamp(-Vector3.Dot(normal, Normalise(way)), 0, 1);
+        if (isRidden && !isFencedIn && brake > Straight && !HorseObstacleManager.IsFree(horse, along, Corner)
+            && HorseObstacleManager.IsFree(horse, -along, Corner)) along = -along;
         // Beside a wall the rider's leg needs room, so the horse turns earlier the more slowly it approaches the wall. It doesn't turn before
         // a wall at which it is ridden straight.
         float room = isRidden && ahead.Obstacle is BoxCollider && brake < Straight ? Leg / MathF.Max(brake, 0.15f) : 0;

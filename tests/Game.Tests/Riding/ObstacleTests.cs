@@ -78,6 +78,25 @@ public class ObstacleTests
         Assert.InRange(ground.Place.Z, 20, 29.5f);
     }
 
+    /// <summary>It approaches the fence a little towards the corner with another fence.</summary>
+    [Theory]
+    [InlineData(-10)]
+    [InlineData(10)]
+    public void A_trotting_horse_turns_away_from_the_corner_of_a_paddock(float degrees)
+    {
+        using var ground = new RidingGround(Fence(), new SceneObject("Side", new(MathF.Sign(degrees) * 4, 0, FenceAt - 15), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(0.3f, 1, 30) },
+        });
+        var horse = ground.Horse;
+        horse.OwningPlayerGameHorseController = new();
+        horse.OverridePositionAndRotation(new(0, 0, FenceAt - 8), Angles.Yaw(degrees));
+        horse.SetDesiredGaitIndex(2);
+        ground.Ride(6, 50, () => horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse,
+            horse.CharacterMotor.Forward, horse.GetDesiredGaitStats(2).Speed));
+        Assert.True(horse.CurrentSpeed > 3 && ground.Place.X * degrees < 0, $"At {ground.Place}, {horse.CurrentSpeed} m/s");
+    }
+
     /// <summary>Without steering, the horse keeps its heading, so only the wall can turn it.</summary>
     [Fact]
     public void A_horse_that_meets_a_wall_at_an_angle_turns_and_canters_on_instead_of_creeping_along_it()
