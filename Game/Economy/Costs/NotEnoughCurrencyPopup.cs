@@ -11,6 +11,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
 
     readonly Box m_titleText = Ui.PopupTitle(Words.Of("purse.missing_currency.title", ""));
     readonly Box m_bodyText = Ui.Text("");
+    readonly Box m_paymentNote = PaymentNote.ForAmber();
     readonly Box m_picture = Ui.Icon("amber", PictureSize);
 
     public readonly record struct ContextData(CurrencyType CurrencyType, int AmountRequired);
@@ -19,7 +20,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
     static void Build(Scene scene)
     {
         var popup = new NotEnoughCurrencyPopup();
-        scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText], popup.Buttons));
+        scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_picture, popup.m_bodyText, popup.m_paymentNote], popup.Buttons));
     }
 
     [Tour("NotEnoughCurrencyPopup")]
@@ -64,6 +65,7 @@ sealed class NotEnoughCurrencyPopup() : ANotEnoughPopup<NotEnoughCurrencyPopup.C
         string body = LocalisationManager.Instance.TranslateWithParameter("purse.missing_currency.body", [new RichText(cost), name]);
         if (currency == CurrencyType.Soft) body += " " + LocalisationManager.Instance.Translate("purse.missing_currency.coins");
         m_bodyText.Get<ASmartText>()!.Text = currency == CurrencyType.Premium ? Utils.AppendPremiumCostSuffix(body, amount) : body;
+        m_paymentNote.Active = currency == CurrencyType.Premium;
     }
 
     static string IconOf(CurrencyType currency) => currency switch

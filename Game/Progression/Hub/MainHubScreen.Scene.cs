@@ -28,7 +28,7 @@ sealed partial class MainHubScreen
     /// The player levels from which the yard shows offers, and the card of the flag chases. Those are announced at this level; until then,
     /// they are only in the list of races.
     /// </summary>
-    const int OffersLevel = 3, FlagsLevel = 5;
+    const int OffersLevel = 5, FlagsLevel = 5;
 
     [Scene("MainHubScreen")]
     static void Build(Scene scene)

@@ -5,6 +5,7 @@ sealed class StoreContentTab_PCDeals : AStoreContentTab
 
     public override string TitleKey => "store.pc_deals.title";
     public override StoreScreenTab GetTab() => StoreScreenTab.PCDeals;
+    public override bool HasRealPrices => false;
 
     public override Box Build() => new("Deals") { this, InGameStoreProductGroupedScrollGrid.Build(this, out m_scrollGrid) };
 

@@ -12,7 +12,6 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
     readonly SubscriptionClaimableRewardsUI m_claimableRewards = new();
     readonly Box m_disclaimer = Ui.Text(Words.Of("store.subscriptions.disclaimer"), TextSize.Small, colour: Palette.InkSoft);
     readonly Box m_freeTrialText = Ui.Text(Words.Of("store.subscriptions.free_trial", FreeDays), TextSize.Small, colour: Palette.InkSoft);
-    readonly Box m_childText = Ui.Text(Words.Of("store.subscriptions.child"), TextSize.Small, colour: Palette.InkSoft);
     readonly Box m_typeText = Ui.Heading(Words.Of("subscriptions.active"), TextSize.Title);
     readonly Box m_activeText = Ui.Text(Words.Of("subscriptions.expiration_date", ""));
     readonly Box m_firstPurchaseUpsellText = Ui.Label(Words.Of("store.subscriptions.first_purchase.most", ""), TextSize.Body);
@@ -36,7 +35,7 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         m_unsubscribedScreen = new("Plans")
         {
             new Column { Spacing = Gap.Tight, Alignment = Align.Top },
-            m_firstPurchaseUpsell, m_regularButtonPanel, m_winbackButtonPanel, m_noProductsError, m_freeTrialText, m_childText,
+            m_firstPurchaseUpsell, m_regularButtonPanel, m_winbackButtonPanel, m_noProductsError, m_freeTrialText,
         };
         m_subscribedScreen = new("Member")
         {
@@ -82,7 +81,6 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         if (isReady || isSubscribed) m_card.Show(m_subscription);
         var type = m_subscription.GetActiveSubscriptionOfferType();
         m_freeTrialText.Active = isReady && type == SubscriptionOfferType.OfferFree;
-        m_childText.Active = isReady && HxConsentManager.Instance.IsAgeRestrictedUser;
         m_benefits.ShowAllBenefits();
         if (isSubscribed) m_claimableRewards.Init();
         else ShowPlans(type, isReady);

@@ -27,7 +27,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
         m_freeTrialParent = Line("calendar", m_freeTrialText);
         m_subscribeButton = new("Subscribe")
         {
-            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Main, Clicked = OnPurchasePressed },
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Large, Clicked = OnPurchasePressed },
             new LayoutElement { Min = new(-1, ButtonHeight) },
             new Column { Padding = new(Gap.Wide, Gap.Base), Alignment = Align.Centre },
         };
@@ -46,7 +46,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
                     new Row { Spacing = Gap.Base, Alignment = Align.Centre },
                     shown.Select(static benefit => new SubscriptionSpecificBenefitUI(benefit).Build()),
                 },
-                popup.m_firstPurchaseParent, popup.m_freeTrialParent, popup.m_disclaimer, popup.m_freeDisclaimer,
+                PaymentNote.Build(), popup.m_firstPurchaseParent, popup.m_freeTrialParent, popup.m_disclaimer, popup.m_freeDisclaimer,
                 MembershipLinks.Build(OnMoreDetailsPressed),
             ],
             [Ui.Button(Words.Of("sub_upsell.later"), popup.Close, "Later"), popup.m_subscribeButton], Ui.Wide));

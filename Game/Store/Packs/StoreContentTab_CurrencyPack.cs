@@ -29,7 +29,6 @@ sealed class StoreContentTab_CurrencyPack : AStoreContentTab
             new Box("Notes", Pin.Along(Side.Bottom, NoteHeight))
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
-                PaymentNote.Build(TextSize.Small),
                 m_firstTimePurchaseDisclaimer,
             },
         };

@@ -4,7 +4,7 @@ using Quorvik.Localisation;
 /// <summary>Calculates the value of amber in real money from the price of the smallest pack.</summary>
 sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
 {
-    string m_currencySign = "";
+    string m_currencyCode = "";
 
     public required string CheapestStoreProductId { get; init; }
 
@@ -13,7 +13,7 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
 
     /// <summary>Formatted for the player's language, in the currency of the store. Returns null until the store has its prices.</summary>
     public string? GetLocalisedPrice(int pcAmount) => !IsInitialised ? null
-        : LocalisationManager.Instance.CurrentLanguageDetails.PriceOf((decimal)(PricePerPC * pcAmount), m_currencySign);
+        : $"{(PricePerPC * pcAmount).ToString("N2", LocalisationManager.Instance.CultureInfo)} {m_currencyCode}";
 
     protected override void OnCreate()
     {
@@ -29,11 +29,7 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
         await Loop.Until(() => product.Product is { IsReady: true }, DestroyToken);
         if (RewardManager.Instance.GetRewardDef(product.RewardId) is not { Currencies: [{ Amount: > 0 } amber, ..] }) return;
         PricePerPC = (float)(product.GetPrice(includeDiscount: false) / amber.Amount);
-        m_currencySign = SignOf(product.GetLocalisedPrice(includeDiscount: false, includeCurrencyCode: false));
+        m_currencyCode = product.GetCurrencyCode();
         IsInitialised = true;
     }
-
-    /// <summary>Returns the currency symbol of a price.</summary>
-    static string SignOf(string price) => string.Concat(price.Where(static letter =>
-        !char.IsDigit(letter) && !char.IsWhiteSpace(letter) && letter is not ('.' or ',' or '\'')));
 }

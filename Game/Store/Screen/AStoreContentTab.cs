@@ -11,6 +11,8 @@ abstract class AStoreContentTab : Component
     /// <summary>The key of the page's title.</summary>
     public abstract string TitleKey { get; }
     public abstract StoreScreenTab GetTab();
+    /// <summary>Whether the page has prices in real money. The store then shows a note that none is taken.</summary>
+    public virtual bool HasRealPrices => true;
 
     /// <summary>Builds the contents of the page.</summary>
     public abstract Box Build();

@@ -10,6 +10,7 @@ sealed partial class StoreScreen : HxWindow
     readonly List<Box> m_storeTabBackings = [];
     readonly List<StoreTabToggleButton> m_tabToggleButtons = [];
     readonly Box m_subTitleText = Ui.Heading(Words.Of(""), TextSize.Figure);
+    readonly Box m_paymentNote = PaymentNote.Build();
     readonly StoreContentTab_Offers m_offersTab = new();
     SceneObject m_offersToggleButton = null!;
     bool m_isInitialised;
@@ -107,7 +108,11 @@ sealed partial class StoreScreen : HxWindow
         }
     }
 
-    void SetTitle(AStoreContentTab page) => m_subTitleText.Get<LocaliseSmartText>()!.Key = page.TitleKey;
+    void SetTitle(AStoreContentTab page)
+    {
+        m_subTitleText.Get<LocaliseSmartText>()!.Key = page.TitleKey;
+        m_paymentNote.Active = page.HasRealPrices;
+    }
 
     [AtStart]
     static void Reset() => OnTabChanged = null;

@@ -26,12 +26,13 @@ static class ConfirmationUISpendRealMoney
                 card,
                 StoreCardUI.Face(withPrice: false),
             },
-            Ui.Text(Words.Of("store.practice"), TextSize.Small),
+            PaymentNote.Build(),
             Ui.Button(Words.Of("store.confirm.terms"), OnButtonPressed, "Terms", type: ButtonLook.Quiet),
         ],
         [Ui.Button(Words.Of("core.cancel"), popup.Close, "Cancel"), button]);
         card.Show(product);
         price.UnsetContent<SuperButtonCostText>();
+        price.SetContent(new SuperButtonText(SmartTextParser.Escape(product.GetCurrencyCode())));
         Utils.SetButtonRealMoneyCost(price,
             SmartTextParser.Escape(product.GetLocalisedPrice(includeDiscount: true, includeCurrencyCode: false)));
         return question;

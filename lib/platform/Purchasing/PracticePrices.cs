@@ -6,8 +6,8 @@ namespace Quorvik.Platform;
 /// <summary>The prices of the practice store. They are part of the catalogue, in fields that the game doesn't read.</summary>
 sealed class PracticePrices
 {
-    /// <summary>A currency that players know. The store says beside its prices, and before each purchase, that no money is taken.</summary>
-    public const string Currency = "EUR", Sign = "€";
+    /// <summary>A currency that players know. The store says above its prices, and before each purchase, that no money is taken.</summary>
+    public const string Currency = "EUR";
 
     static readonly JsonDocumentOptions s_lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
@@ -32,8 +32,8 @@ sealed class PracticePrices
         return prices;
     }
 
-    /// <summary>Formats a price in the player's language.</summary>
-    public static string Written(decimal amount) => LocalisationManager.Details.PriceOf(amount, Sign);
+    /// <summary>Formats a price in the player's language, without its currency: the game adds the currency code itself.</summary>
+    public static string Written(decimal amount) => amount.ToString("N2", LocalisationManager.Instance.CultureInfo);
 
     public Entry? Find(string productId) => m_entries.GetValueOrDefault(productId);
 

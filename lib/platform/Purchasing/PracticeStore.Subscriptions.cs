@@ -62,9 +62,11 @@ public sealed partial class PracticeStore
         var texts = LocalisationManager.Instance;
         if (price.FreeTrial.Length > 0) return Written("platform.subscription.free", price.FreeTrial.Trim('P', 'D'));
         return price.IntroductoryPeriod.Length > 0
-            ? Written("platform.subscription.first", PracticePrices.Written(price.IntroductoryAmount)) : details.LocalisedPrice;
+            ? Written("platform.subscription.first", WithCurrency(PracticePrices.Written(price.IntroductoryAmount)))
+            : WithCurrency(details.LocalisedPrice);
 
-        string Written(string key, string first) => texts.TranslateWithParameter(key, first, details.LocalisedPrice);
+        string Written(string key, string first) => texts.TranslateWithParameter(key, first, WithCurrency(details.LocalisedPrice));
+        static string WithCurrency(string written) => $"{written} {PracticePrices.Currency}";
     }
 
     /// <summary>Applies the renewals that are due.</summary>

@@ -26,8 +26,6 @@ public sealed record LanguageDetails
     public string Comma { get; init; } = ", ";
     /// <summary>Follows a number of percent; includes a space in languages that need one.</summary>
     public string Percent { get; init; } = "%";
-    /// <summary>{0} is the amount, {1} the currency sign.</summary>
-    public string PriceFormat { get; init; } = "{1}{0}";
     /// <summary>Separates two units of a duration.</summary>
     public string TimeSpanDelimeter { get; init; } = " ";
     public TimeSpanFormat TimeSpanFormatLong { get; init; }
@@ -36,9 +34,6 @@ public sealed record LanguageDetails
 
     /// <summary>For numbers inside texts. For capitals use CulturedCapitaliseFormatter.</summary>
     public CultureInfo CultureInfo => field ??= MakeCulture();
-
-    /// <summary>For example "€1,234.50" or "1.234,50 €".</summary>
-    public string PriceOf(decimal amount, string sign) => StringUtils.Format(PriceFormat, amount.ToString("N2", CultureInfo), sign);
 
     CultureInfo MakeCulture()
     {

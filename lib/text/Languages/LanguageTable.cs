@@ -49,7 +49,6 @@ static class LanguageTable
         PluralRule = Enum.Parse<PluralRule>(Text(row, "PluralRule")),
         Comma = row.TryGetProperty("Comma", out var comma) ? comma.GetString()! : ", ",
         Percent = row.TryGetProperty("Percent", out var percent) ? percent.GetString()! : "%",
-        PriceFormat = row.TryGetProperty("PriceFormat", out var price) ? price.GetString()! : "{1}{0}",
         TimeSpanDelimeter = Text(row, "TimeSpanDelimeter"),
         TimeSpanFormatLong = Durations(row, "TimeSpanFormatLong"),
         TimeSpanFormatShort = Durations(row, "TimeSpanFormatShort"),

@@ -153,8 +153,8 @@ public class StoreTests
     {
         using var game = Open();
         TestGame.Until(() => HxRealMoneyCostHelper.Instance.IsInitialised);
-        Assert.Equal("€4.95", HxRealMoneyCostHelper.Instance.GetLocalisedPrice(100));
-        Assert.Equal("(€0.99)", Utils.GetPremiumCostSuffix(20));
+        Assert.Equal("4.95 EUR", HxRealMoneyCostHelper.Instance.GetLocalisedPrice(100));
+        Assert.Equal("(0.99 EUR)", Utils.GetPremiumCostSuffix(20));
     }
 
     static TestGame Open()

@@ -16,7 +16,7 @@ public class PurchasingTests
         var flow = Connect();
         Assert.Equal(["handful", "Purse", "month"], Manager.Products.Select(product => product.Id));
         var handful = Manager.GetProduct("handful")!;
-        Assert.Equal(("handful", "€0.99"), (handful.StoreSpecificId, handful.Pricing.LocalisedPrice));
+        Assert.Equal(("handful", "0.99"), (handful.StoreSpecificId, handful.Pricing.LocalisedPrice));
 
         // The game can't give the item yet: the order stays open, and the next click collects it.
         flow.CanHandOver = false;

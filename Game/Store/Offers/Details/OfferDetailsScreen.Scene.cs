@@ -80,7 +80,7 @@ sealed partial class OfferDetailsScreen
             OfferUSPUI.Build(0), m_secondPoint, m_horseUI,
             Ui.Label(Words.Of("store.offer.contents"), TextSize.Small), m_contents.Build(), m_bonusPCUI,
             new Box("Room") { new LayoutElement { Flexible = new(-1, 1) } },
-            m_buyButton, PaymentNote.Build(TextSize.Tag, Palette.InkSoft),
+            m_buyButton, PaymentNote.Build(),
             OfferScrollGridItemUI.Discount(),
         };
     }
