@@ -175,6 +175,15 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     {
         if (m_equipCosmeticsSession == null) return;
         step(m_equipCosmeticsSession);
+        SelectWornPiece(m_equipCosmeticsSession);
         RefreshUI(false, false);
+    }
+
+    /// <summary>The selected piece may have been taken off; the selection then moves to the piece that replaced it.</summary>
+    void SelectWornPiece(ACosmeticEquipSession<TSlot, TDef> session)
+    {
+        if (m_currentlySelectedCosmetic is not { } selected) return;
+        string worn = session.GetCurrentSelections().GetValueOrDefault(selected.GetSlot<TSlot>(), "");
+        m_currentlySelectedCosmetic = m_groups.SelectMany(static group => group.Pieces).FirstOrDefault(piece => piece?.CosmeticID == worn);
     }
 }
