@@ -25,7 +25,7 @@ static class PaymentNote
     {
         Skin.Surface("badge", "good"), new LayoutElement { Min = new(-1, Height) },
         new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
-        new Box("Sign") { new LayoutElement { Min = new(SignSize, SignSize) }, Skin.Picture(Skin.LineIcon("tick"), Palette.Cream) },
+        new Box("Sign") { new LayoutElement { Preferred = new(SignSize, SignSize) }, Skin.Picture(Skin.LineIcon("tick"), Palette.Cream) },
         note,
     };
 }
