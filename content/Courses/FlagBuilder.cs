@@ -59,7 +59,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     {
         var pose = PoseAt(line, at);
         var right = Vector3.Transform(Vector3.UnitX, pose.Turn) * FlagCourseBuilder.HalfLine;
-        float unease = land.DepthAt(pose.Place.X, pose.Place.Z) > 0.05f ? 6 : 0;
+        float unease = (land.DepthAt(pose.Place.X, pose.Place.Z) > 0.05f ? 6 : 0) + (GateRoom.Blocked(pose, solids) == null ? 0 : 9);
         for (int part = -2; part <= 2; part++)
         {
             var (x, z) = (pose.Place.X + right.X * part / 2, pose.Place.Z + right.Z * part / 2);

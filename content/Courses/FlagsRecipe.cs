@@ -35,6 +35,7 @@ sealed class FlagsRecipe() : ARecipe(RaceCourseDatabase.Bundle, Table)
             var layout = layouts[plan.Id] = plan.Reverses.Length > 0 ? builder.Reverse(layouts[plan.Reverses])
                 : builder.Build(Array.Find(map.Courses, course => course.Id == plan.Id)!, ways);
             Check(layout, ways, (field, what) => Fault(Source, plan.Id, field, what));
+            GateRoom.Check(layout.Posts.Select(static post => post.Pose), solids, what => Fault(Source, plan.Id, "posts", what));
             into.Add(FlagCourseBuilder.LayoutOf(plan.Id), layout.Write());
             into.Add(FlagCourseBuilder.LineOf(plan.Id), CourseRibbon.Lay(layout.Line, new TollBridge(crowd.Land).Stand));
             var picture = FlagPicture.Draw(layout, crowd);

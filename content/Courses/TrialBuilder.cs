@@ -17,11 +17,6 @@ sealed class TrialBuilder
     const float BeforeFence = 14, BehindFence = 12;
     /// <summary>In metres: the length of the area in front of a gate that should be free, and the distance to the things around it.</summary>
     const float InView = 9, Clear = 1;
-    /// <summary>
-    /// In metres: the length of the free way before and behind a gate, half its width, and half the depth of the gate, in which nothing
-    /// stands between the posts.
-    /// </summary>
-    const float Before = 8, Behind = 5, Lane = 1.8f, Inside = 3;
     /// <summary>Metres beside a gate within which riding past it is detected.</summary>
     const float Watched = 20;
     /// <summary>Distance from the line in metres: out of a horse's reach on the line, but near enough to be worth a detour.</summary>
@@ -47,27 +42,6 @@ sealed class TrialBuilder
         int parts = (int)(spline.Length / Step);
         m_line = CourseBuilder.Points([.. Enumerable.Range(0, parts + 1).Select(i => Flat(spline.Point(i / (float)parts)))],
             m_bridge.Stand);
-    }
-
-    /// <summary>
-    /// Returns the position of something solid in a gate, or in the way shortly before or behind it; null if it is free. Fences may reach
-    /// into the way outside the gate, as their openings are narrower.
-    /// </summary>
-    public static Vector2? Blocking(CoursePose gate, Obstacles solids)
-    {
-        const float step = 0.5f, near = 0.3f;
-        var trees = solids.ForJumpers;
-        for (float along = -Before; along <= Behind; along += step)
-        {
-            bool isInside = MathF.Abs(along) < Inside;
-            float reach = (isInside ? TrialCourseBuilder.HalfGate : Lane) - near;
-            for (float across = -reach; across <= reach; across += step)
-            {
-                var place = Flat(gate.Place + Vector3.Transform(new(across, 0, along), gate.Turn));
-                if ((isInside ? solids : trees).Distance(place, near) < near) return place;
-            }
-        }
-        return null;
     }
 
     float Length => m_line[^1].Dist;
@@ -105,7 +79,7 @@ sealed class TrialBuilder
         var right = CourseWay.RightOf(way) * TrialCourseBuilder.HalfGate;
         float unease = 6 * (1 - Vector2.Dot(WayAt(at - 5), WayAt(at + 5))) + 4 * (1 - Vector2.Dot(way, WayAt(at + 12)))
             + (m_land.DepthAt(place.X, place.Y) > 0.05f ? 3 : 0)
-            + (TollBridge.IsAt(place.X, place.Y) ? 9 : 0) + (Blocking(Pose(at), m_solids) == null ? 0 : 9);
+            + (TollBridge.IsAt(place.X, place.Y) ? 9 : 0) + (GateRoom.Blocked(Pose(at), m_solids) == null ? 0 : 9);
         foreach (var post in (ReadOnlySpan<Vector2>)[place - right, place + right])
         {
             unease += 0.6f - m_obstacles.Distance(post, 0.6f);

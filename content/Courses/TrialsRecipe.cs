@@ -64,7 +64,7 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
         foreach (var jump in layout.Jumps)
             if (Array.Exists(layout.Gates, gate => Vector3.Distance(gate.Pose.Place, jump.Place) < BesideFence))
                 fault($"there is no room for the fence at ({jump.Place.X:0}, {jump.Place.Z:0})");
-        CheckGates(layout.Gates, obstacles, fault);
+        GateRoom.Check(layout.Gates.Select(static gate => gate.Pose), obstacles, fault);
         foreach (var point in layout.Line)
         {
             var (x, z) = (point.Position.X, point.Position.Z);
@@ -78,14 +78,6 @@ sealed class TrialsRecipe() : ARecipe(TimeTrialDatabase.Bundle, Table)
                 if (Array.FindIndex(map.Locations, one => one.Id == gate.Location) > open
                     && Vector3.Distance(gate.Position, point.Position) < BesideClosure) fault($"the gate to {gate.Location} is shut {at}");
         }
-    }
-
-    /// <summary>Reports gates in which something stands, or shortly before or behind which something stands.</summary>
-    internal static void CheckGates(TrialGate[] gates, Obstacles obstacles, Action<string> fault)
-    {
-        foreach (var (i, gate) in gates.Index())
-            if (TrialBuilder.Blocking(gate.Pose, obstacles) is { } place)
-                fault($"something stands in the way to gate {i + 1} at ({place.X:0}, {place.Y:0})");
     }
 
     static bool IsAcross(ThingSpot log, CourseGround way) => PlacedThings.ThingAt(log) == Things.Trunk
