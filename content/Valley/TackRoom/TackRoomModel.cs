@@ -42,10 +42,11 @@ static class TackRoomModel
         {
             Tack.Rail(model, 1.5f, -4.6f, 1.86f);
             Tack.Rail(model, 1.5f, -4.6f, 1.02f);
-            // There is a gap where the player stands: a saddle behind the head would look like a hat.
+            // There are gaps behind the player's head, where a saddle would look like a hat, and behind the back of the horse, on which a
+            // saddle from the rail would seem to lie.
             ReadOnlySpan<(float X, float Y, Vector3 Leather, Vector3 Cloth)> saddles =
             [
-                (0.95f, 1.86f, new(104, 66, 44), new(130, 58, 54)), (-0.15f, 1.86f, new(78, 52, 40), new(62, 94, 118)),
+                (-0.15f, 1.86f, new(78, 52, 40), new(62, 94, 118)),
                 (-2.05f, 1.86f, new(118, 76, 50), new(214, 200, 172)), (-3.15f, 1.86f, new(92, 56, 40), new(88, 118, 92)),
                 (0.5f, 1.02f, new(70, 48, 40), new(204, 158, 88)), (-1.25f, 1.02f, new(112, 72, 48), new(92, 78, 108)),
                 (-2.3f, 1.02f, new(92, 60, 42), new(156, 92, 76)),
