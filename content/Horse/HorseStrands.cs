@@ -6,6 +6,8 @@ namespace Content;
 static class HorseStrands
 {
     const int Size = 256;
+    /// <summary>Where a strand gets thinner, it ends: from a distance, it would break up into dots that hang in the air.</summary>
+    const float LeastWidth = 0.09f;
 
     public static Texture Draw()
     {
@@ -20,7 +22,7 @@ static class HorseStrands
                 float thick = Noise.Smooth(new(strand * 0.22f, v * 1.5f, 0.5f)), fine = Noise.Smooth(new(strand * 0.8f, v * 3, 4.5f));
                 int at = (y * Size + x) * 4;
                 pixels[at] = Byte(0.22f + 0.36f * thick + 0.30f * fine + 0.7f * Math.Clamp(inside, 0, 0.25f));
-                pixels[at + 3] = Byte(0.5f + inside * 5 + (fine - 0.5f) * 0.4f * v);
+                pixels[at + 3] = Byte(0.5f + inside * 5);
             }
         return texture;
     }
@@ -32,7 +34,8 @@ static class HorseStrands
     {
         float from = (wisp - 2) * 0.34f, end = 1 - 0.30f * from * from - 0.18f * Noise.Random(column, wisp);
         float middle = from + 0.09f * v * MathF.Sin(v * 7 + 6 * Noise.Random(column, wisp, 1));
-        return 0.31f * (1 - MathF.Pow(v / end, 4)) - MathF.Abs(u - middle);
+        float wide = 0.31f * (1 - MathF.Pow(v / end, 4));
+        return MathF.Min(wide - MathF.Abs(u - middle), wide - LeastWidth);
     });
 
     static byte Byte(float x) => (byte)(255 * Math.Clamp(x, 0, 1));
