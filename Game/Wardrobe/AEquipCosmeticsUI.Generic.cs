@@ -184,6 +184,8 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     {
         if (m_currentlySelectedCosmetic is not { } selected) return;
         string worn = session.GetCurrentSelections().GetValueOrDefault(selected.GetSlot<TSlot>(), "");
-        m_currentlySelectedCosmetic = m_groups.SelectMany(static group => group.Pieces).FirstOrDefault(piece => piece?.CosmeticID == worn);
+        var replacement = m_groups.SelectMany(static group => group.Pieces).FirstOrDefault(piece => piece?.CosmeticID == worn);
+        // If nothing replaced it, it stays selected, so that "Redo" puts on a selected piece.
+        m_currentlySelectedCosmetic = replacement ?? selected;
     }
 }
