@@ -125,12 +125,7 @@ static class ButtonLook
     static Box MainLabel() => Words(1 << Main, Ui.Heading("", TextSize.Heading), text => new SuperButtonTextHandler(text));
     static Box LargeLabel() => Words(1 << Large, Ui.Heading(""), text => new SuperButtonTextHandler(text));
     static Box Cost() => Words(-1, Ui.Label(""), text => new SuperButtonCostTextHandler(text));
-
-    /// <summary>
-    /// Only for cards and large buttons, which sell for real money in the (simulated) store. The others don't show what their price in
-    /// amber would cost there: amber is earned by playing.
-    /// </summary>
-    static Box Price() => Words(1 << Card | 1 << Large, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
+    static Box Price() => Words(-1, Ui.Label(""), text => new SuperButtonRealCostTextHandler(text));
 
     /// <summary>Builds a badge at the corner, above everything else on the button.</summary>
     static Box Badge()
