@@ -4,6 +4,12 @@ using Quorvik.UI;
 /// <summary>Driver commands that work in every scene: time, input devices and the window.</summary>
 static class BasicCommands
 {
+    static readonly string[] s_padControls =
+    [
+        "south", "east", "west", "north", "up", "down", "left", "right", "left-shoulder", "right-shoulder", "left-trigger",
+        "right-trigger", "left-stick", "right-stick", "left-stick-press", "right-stick-press", "start", "back", "gone",
+    ];
+
     const double SecondsToClose = 2;
 
     /// <summary>
@@ -34,7 +40,7 @@ static class BasicCommands
         Driver.Add("wheel", "wheel NOTCHES", words => App.Send(new("mouse/wheel", new Vector2(0, words.Number()))));
         Driver.Add("key", "key NAME down|up", words => Send($"key/{words.Word()}", words));
         Driver.Add("pad", "pad CONTROL VALUE [VALUE]",
-            words => App.Send(new($"pad/{words.Word()}", new Vector2(words.Number(), words.NumberOr(0)))));
+            words => App.Send(new(PadControl(words), new Vector2(words.Number(), words.NumberOr(0)))));
         Driver.Add("push", "push BUTTON [TIMES]", Push);
         Driver.Add("type", "type TEXT", words => App.Send(new("text", default, 0, words.Rest())));
         Driver.Add("record", "record FILE.wav, record off", words => SoundRecorder.Start(words.Word()));
@@ -65,10 +71,18 @@ static class BasicCommands
         App.Send(new(control, way == "down" ? 1 : 0));
     }
 
+    static string PadControl(DriverWords words)
+    {
+        string name = words.Word();
+        if (!s_padControls.Contains(name))
+            throw new DriverException($"The gamepad has no \"{name}\". It has {string.Join(", ", s_padControls)}.");
+        return $"pad/{name}";
+    }
+
     /// <summary>Presses and releases a gamepad button, as often as given.</summary>
     static async Task<object?> Push(DriverWords words, CancellationToken stop)
     {
-        string button = $"pad/{words.Word()}";
+        string button = PadControl(words);
         for (float left = words.NumberOr(1); left > 0; left--)
             foreach (int value in (int[])[1, 0])
             {

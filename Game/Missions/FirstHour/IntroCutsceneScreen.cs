@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Plays the opening film. The first press shows a hint, the second one skips the film.</summary>
+/// <summary>Plays the opening film. The first press shows a hint; one after the player could read it skips the film.</summary>
 sealed class IntroCutsceneScreen : HxWindow
 {
     /// <summary>Height of the black bars above and below the picture; the subtitles are in the lower one.</summary>
@@ -17,6 +17,7 @@ sealed class IntroCutsceneScreen : HxWindow
     readonly List<SceneObject> m_tapToSkipUI = [];
     RenderTexture? m_renderTexture;
     Routine? m_skipPrompt;
+    double m_promptedAt;
     bool m_isLeaving;
 
     IntroCutsceneScreen(IntroCutsceneSubtitles subtitles) => m_subtitles = subtitles;
@@ -65,8 +66,13 @@ sealed class IntroCutsceneScreen : HxWindow
     public void SkipOnClick()
     {
         if (Focused != this) return;
-        if (m_skipPrompt != null) ContinueToNextScreen();
-        else m_skipPrompt = Run(async stop =>
+        if (m_skipPrompt != null)
+        {
+            if (Clock.Now > m_promptedAt + Pace.ReadsHint) ContinueToNextScreen();
+            return;
+        }
+        m_promptedAt = Clock.Now;
+        m_skipPrompt = Run(async stop =>
         {
             m_tapToSkipUI.SetActive(true);
             await Loop.Delay(m_tapToSkipTextDuration, TimeKind.Real, stop);

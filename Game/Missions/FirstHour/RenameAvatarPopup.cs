@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -31,7 +32,12 @@ sealed class RenameAvatarPopup : HxWindow
         var popup = new RenameAvatarPopup(input, question.Get<LocaliseSmartText>()!);
         var confirm = Ui.MainButton(Words.Of("name.confirm"), () => popup.ConfirmOnClick(IsFirstName), "Write it down", "edit");
         confirm.Add(new HxTutorialTarget("RenameAvatar_Confirm"));
-        input.OnSubmit = _ => popup.ConfirmOnClick(IsFirstName);
+        input.OnSubmit = _ =>
+        {
+            // "Done" on the on-screen keyboard only puts it away, because it covers this window. Enter writes the name down.
+            if (TouchScreenKeyboard.IsWanted) Focus.Select(confirm);
+            else popup.ConfirmOnClick(IsFirstName);
+        };
         var another = Ui.IconButton("dice", popup.RandomiseNameOnClick, "Another idea");
         another.Add(new HxTutorialTarget("RenameAvatar_Random"));
         scene.AddPopup(popup, Ui.Popup(Words.Of("name.title"),

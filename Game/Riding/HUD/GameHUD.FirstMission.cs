@@ -15,12 +15,18 @@ sealed partial class GameHUD
     /// <summary>Fades in all other elements.</summary>
     public void FadeInAfterFirstMission()
     {
-        Places.FirstMission.Active = false;
         foreach (var part in LaterParts) part.Active = true;
         ControlsHUD.TweenOpacity();
         Minimap.TweenOpacity();
         WayfindingUI.TweenOpacity();
         Places.CurrentMission.GetBelow<CurrentMissionHUDUI>()?.TweenOpacity();
+    }
+
+    /// <summary>Hides the mission and shows all other elements.</summary>
+    public void EndFirstMission()
+    {
+        Places.FirstMission.Active = false;
+        foreach (var part in LaterParts) part.Active = true;
     }
 
     /// <summary>Shows the current instruction.</summary>

@@ -3,12 +3,12 @@ using Quorvik.UI;
 
 /// <summary>
 /// Shows large notes, in the look of the tutorials' notes: why the horse stops or turns at the border of a closed region, how to follow the
-/// first wild horses, and what happened when one was lost.
+/// first wild horses, what happened when one was lost, and in the first hour that the horse jumps by itself.
 /// </summary>
 sealed class RideNotes : Component
 {
     /// <summary>The names under which the saved game remembers what the player knows.</summary>
-    const string KnowsBorders = "Ride_ClosedBorder", KnowsWildHorses = "Ride_WildHorse";
+    const string KnowsBorders = "Ride_ClosedBorder", KnowsWildHorses = "Ride_WildHorse", KnowsJumps = "Ride_Jump";
     const float Width = 720, FadeSpeed = 4;
     /// <summary>Seconds for which a short and a longer note are shown.</summary>
     const float Short = 5, Long = 9;
@@ -21,7 +21,7 @@ sealed class RideNotes : Component
 
     float m_shownFor, m_awayFor;
     string m_border = "";
-    bool m_explainsBorders;
+    bool m_explainsBorders, m_explainsJumps;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Group { get; init; }
@@ -47,6 +47,7 @@ sealed class RideNotes : Component
         PlayerGameHorseController.OnJumpRefusal += OnRefusal;
         CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseFollowed;
         CorrallingManager.OnHorseCorrallingResetEvent += OnHorseLeft;
+        m_explainsJumps = !HxTutorialManager.Instance.IsFTUEComplete() && !Knows(KnowsJumps);
     }
 
     /// <summary>Also called when a menu opens; the note isn't shown again afterwards.</summary>
@@ -68,6 +69,7 @@ sealed class RideNotes : Component
             Learn(KnowsBorders);
             m_explainsBorders = false;
         }
+        if (m_explainsJumps && m_shownFor <= 0 && Horse) TellAboutJumps(Horse);
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
         {
@@ -76,6 +78,18 @@ sealed class RideNotes : Component
         }
         bool shows = m_shownFor > 0 && !ToastsOverlay.Instance.ShowsContextualNote && CorrallingCinematic.Current == null;
         Group.Alpha = Math.Clamp(Group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
+    }
+
+    /// <summary>Players look for a button when they first come to a fence. One whose horse has jumped needs no note.</summary>
+    void TellAboutJumps(GameHorseController horse)
+    {
+        if (!horse.IsJumping())
+        {
+            if (ToastsOverlay.Instance.ShowsContextualNote || !HorseObstacleManager.HeadsForJump(horse)) return;
+            Show(Words.Of("gameplay.jump"), Short);
+        }
+        Learn(KnowsJumps);
+        m_explainsJumps = false;
     }
 
     /// <summary>Returns the closed region ahead of the horse; null if there is none.</summary>

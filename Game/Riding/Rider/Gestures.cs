@@ -187,7 +187,7 @@ static class Gestures
     /// <summary>Leans towards a position just far enough for the right arm to reach it, and looks there.</summary>
     static void LeanTo(Pose pose, Vector3 place, float arm)
     {
-        const float most = 0.5f;
+        const float most = 0.32f;
         Span<Quaternion> before = [pose.Turn[(int)Bone.Waist], pose.Turn[(int)Bone.Ribs], pose.Turn[(int)Bone.Chest]];
         var reins = pose.PlaceOf(Bone.HandL);
         var (fingers, thumb) = (Vector3.Transform(-Vector3.UnitY, pose.TurnOf(Bone.HandL)),

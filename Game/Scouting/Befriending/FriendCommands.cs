@@ -12,6 +12,12 @@ static class FriendCommands
         PickupManager.OnPickupCollected -= NoteTaken;
         PickupManager.OnPickupCollected += NoteTaken;
         Driver.Add("follow", "follow horse [SECONDS], follow trail NAME SECONDS", Follow);
+        Driver.Add("play-film", "play-film found|friendship", static words =>
+        {
+            var corralling = Corralling ?? throw new DriverException("The current ride has no wild horses.");
+            var horse = BefriendingAIHorseManager.Instance?.AIHorses.MinBy(static horse => Distance(horse.Transform.Position));
+            (words.Word() == "found" ? corralling.FoundCinematic : corralling.BefriendingCinematic)?.Play(horse);
+        });
         Driver.Add("finds", "finds [METRES-AHEAD]", static words =>
         {
             // Shows all kinds of pickups in a row.

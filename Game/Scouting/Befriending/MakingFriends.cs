@@ -69,8 +69,8 @@ static class MakingFriends
         ]);
     }
 
-    /// <summary>The banner that says that a wild horse is near.</summary>
-    static Box Banner(out TweenAnimator animator) => new("Somebody is near", Pin.At(Align.Top, 0, 92, y: -104), active: false)
+    /// <summary>The banner that says that a wild horse is near; below the line with the current instruction.</summary>
+    static Box Banner(out TweenAnimator animator) => new("Somebody is near", Pin.At(Align.Top, 0, 92, y: -Gap.Margin - 78), active: false)
     {
         Skin.Surface("plate"), new SizeFitter { Fits = Axis.Width },
         new Row { Padding = new(Gap.Wide, 0), Spacing = Gap.Base, Alignment = Align.Centre },

@@ -61,8 +61,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     /// </summary>
     protected virtual bool IsForReading => false;
     /// <summary>
-    /// True if the player has just asked for something and is asked back. The likely answer is selected at once, and the second press of a
-    /// double press doesn't give it.
+    /// True if the player is asked back, or decides something here that can't be undone. The likely answer is selected at once, and the
+    /// second press of a double press doesn't give it.
     /// </summary>
     protected virtual bool IsQuestion => false;
     /// <summary>The key of the title in the menu frame; empty for no title.</summary>

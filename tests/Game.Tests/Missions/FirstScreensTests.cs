@@ -36,6 +36,10 @@ public class FirstScreensTests
         Press("pad/north");
         Assert.True(film.IsPlaying);
         var screen = Screen<IntroCutsceneScreen>();
+        // A quick second press comes before the player could read the hint.
+        Press("mouse/left");
+        Assert.True(film.IsPlaying);
+        Wait(1);
         Press("mouse/left");
         screen.SkipOnClick();
         // The film ends while the transition is in progress.

@@ -17,8 +17,8 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.GameScreen),
                 new EnableMissionPOIAction(Gate, conversationID: GateTalk),
-                // The HUD stays hidden for a while.
-                new FirstMissionHUDAnimationAction(fadeInDelay: 5.5f, quiet: 4),
+                // Soon shows how to ride: the player sits on a horse and wants to go.
+                new FirstMissionHUDAnimationAction(fadeInDelay: 1, quiet: 1, stays: 4),
                 new SetMissionTextAction("lesson.gate.ride"),
                 new ForceInteractWithPOIAction(Gate),
                 new SetMissionTextAction(),

@@ -26,6 +26,9 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return GroundBelow(place) + new Vector3(0, up, 0);
     }
 
+    /// <summary>Returns a position at the given height above the ridden horse's hooves, however the ground slopes beside it.</summary>
+    public Vector3 Beside(Vector3 place) => Place + Vector3.Transform(place, Angles.Yaw(Heading));
+
     public Vector3 At(Vector3 place) => At(place.X, place.Y, place.Z);
 
     /// <summary>Returns the position in this direction (degrees to the right of straight ahead) and at this distance.</summary>

@@ -11,7 +11,6 @@ sealed class FilmPage
     readonly CanvasGroup m_heartGroup = new() { Alpha = 0, TakesPointers = false };
     Box m_root = null!, m_skip = null!, m_prompt = null!, m_card = null!, m_caption = null!, m_heart = null!;
     double m_promptUntil;
-    int m_lastPress = -1;
     bool m_isFound;
 
     public Box Build(CorrallingCinematicType type, Action skip)
@@ -60,13 +59,11 @@ sealed class FilmPage
     public void ShowCaption(bool show) => m_caption.Active = show;
 
     /// <summary>
-    /// Returns true for the second press. The first one shows the hint. Several inputs within one frame count as one press.
+    /// Returns true for the second press. The first one shows the hint, and further presses don't count until the player could read it.
     /// </summary>
     public bool IsSecondPress()
     {
-        if (m_lastPress == Clock.Frame) return false;
-        m_lastPress = Clock.Frame;
-        if (Clock.Now < m_promptUntil) return true;
+        if (Clock.Now < m_promptUntil) return Clock.Now > m_promptUntil - PromptSeconds + Pace.ReadsHint;
         m_promptUntil = Clock.Now + PromptSeconds;
         m_prompt.Active = true;
         Tween.Run(PromptSeconds, static _ => { }).OwnedBy(m_prompt).OnEnd(isOver => { if (isOver) HidePrompt(); });

@@ -21,7 +21,7 @@ static class FriendshipFilm
     /// <summary>
     /// Positions of the wild horse's nose when it reaches the hand, and when the rider strokes its mane, relative to the ridden horse.
     /// </summary>
-    static readonly Vector3 s_hand = new(0.60f, 1.47f, 0.43f), s_knee = new(0.44f, 1.10f, 0.46f);
+    static readonly Vector3 s_hand = new(0.60f, 1.54f, 0.40f), s_knee = new(0.44f, 1.10f, 0.46f);
 
     /// <summary>Builds the timeline. Also moves the ridden horse if there isn't enough room where it is.</summary>
     public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)
@@ -62,14 +62,14 @@ static class FriendshipFilm
                 { 2.2, () => cast.WildNose.Touch(() => meeting - ahead * 0.015f, 1) },
                 { 2.1, () => cast.RiddenNose.Touch(() => meeting + ahead * 0.015f, 1) },
                 { 3.3, () => cast.Sound(breath, meeting) },
-                { Hand - 0.35, () => rider?.Offer(() => cast.WildNose.Tip, 2.3f) },
+                { Hand, () => rider?.Offer(() => cast.WildNose.Tip, (float)(Mane - Hand) + 0.1f) },
                 { Hand, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
                 { Hand, () => cast.RiddenNose.LetGo(0) },
-                { Hand, () => cast.WildNose.Touch(() => ground.At(s_hand * ridden), 0.9f) },
+                { Hand, () => cast.WildNose.Touch(() => ground.Beside(s_hand * ridden), 0.9f) },
                 { Hand + 1, () => cast.Sound(breath, cast.WildNose.Tip) },
-                { Mane - 0.15, () => rider?.Caress(cast, (float)(Length - Mane) + 0.4f) },
+                { Mane, () => rider?.Caress(cast, (float)(Length - Mane) + 0.4f) },
                 { Mane, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
-                { Mane, () => cast.WildNose.Touch(() => ground.At(s_knee * ridden), 0) },
+                { Mane, () => cast.WildNose.Touch(() => ground.Beside(s_knee * ridden), 0) },
                 { Mane, () => showCaption(true) },
                 { Length, () => showCaption(false) },
             },
