@@ -41,6 +41,18 @@ public sealed class CanvasGroup : CanvasPart
         }
     }
 
+    /// <summary>False if a group from here upwards is more than half faded out.</summary>
+    public static bool Shows(Transform? at)
+    {
+        for (; at != null; at = at.Parent)
+        {
+            if (at.Owner.Get<CanvasGroup>() is not { Enabled: true } group) continue;
+            if (group.Alpha < 0.5f) return false;
+            if (group.IgnoreParents) return true;
+        }
+        return true;
+    }
+
     protected override void OnEnable() => Changed();
     protected override void OnDisable() => Changed();
 

@@ -37,7 +37,12 @@ sealed class PadSigns : Component
         m_canvas.Active = Input.LastDevice == DeviceKind.Pad && !Pointer.IsHeld;
         if (!m_canvas.Active) return;
         m_shown = 0;
-        if (MainAction is { } main) Show("start", PlaceOf(main).Max);
+        if (MainAction is { } main && CanvasGroup.Shows(main.Transform))
+        {
+            // At the lower corner, because the price or condition of an action is often written above its button.
+            var place = PlaceOf(main);
+            Show("start", new(place.Max.X, place.Y));
+        }
         ShowTabs(PadTabs.Current(byTriggers: false), "left-shoulder", "right-shoulder");
         ShowTabs(PadTabs.Current(byTriggers: true), "left-trigger", "right-trigger");
         for (int i = m_shown; i < m_signs.Count; i++) m_signs[i].Cap.Active = false;

@@ -37,7 +37,8 @@ sealed class CaptionView : SingletonBehaviour<CaptionView>
 
     protected override void OnLateUpdate()
     {
-        var about = Caption.Current;
+        // A selected control may be in a panel that is hidden for a moment.
+        var about = Caption.Current is { } current && CanvasGroup.Shows(current.Transform) ? current : null;
         if (about != m_about)
         {
             (m_about, m_since) = (about, Clock.Now);
