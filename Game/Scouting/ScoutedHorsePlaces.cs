@@ -7,6 +7,12 @@ static class ScoutedHorsePlaces
     /// <summary>Radius around the player, in metres, in which no scouted horses appear.</summary>
     const float NoSpawnAroundPlayerRadius = 50;
 
+    /// <summary>
+    /// Radius in metres around the places where characters of the story wait for the player. If other zones have enough room, no horses
+    /// appear there: the player would find them while riding up to the character, and the film would interrupt that.
+    /// </summary>
+    const float AroundTalkRadius = 45;
+
     /// <summary>Distance in metres between scouted horses.</summary>
     static readonly FloatRange s_otherSpawnsProximityRange = new(40, 200);
 
@@ -31,6 +37,12 @@ static class ScoutedHorsePlaces
     /// <summary>Returns a spawn zone for each horse. The same zone can be returned several times.</summary>
     public static List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
     {
+        List<PointOfInterest> talks = [.. BalancingManager.Get<TalkObjectiveTable>().Rows.Select(static talk => talk.PointOfInterestID)
+            .Distinct().SelectMany(static id => PointOfInterestManager.Instance.GetPointOfInterestInstances(id) ?? [])];
+        var undisturbed = candidates.FindAll(zone => !talks.Exists(talk =>
+            Vector3.Distance(zone.Transform.Position, talk.Transform.Position) < AroundTalkRadius));
+        if (undisturbed.Sum(static zone => zone.MaxSpawnCount) >= count) candidates = undisturbed;
+
         var chosen = new List<HorseSpawnZone>(count);
         int room = candidates.Sum(static zone => zone.MaxSpawnCount);
         while (candidates.Count > 0 && chosen.Count < count)

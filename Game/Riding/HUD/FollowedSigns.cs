@@ -10,9 +10,9 @@ sealed class FollowedSigns : Component
 {
     const float Pause = 0.25f;
     /// <summary>The tip of a sign is this far above the ground, in metres, so that a horse is visible below it.</summary>
-    const float AboveHorse = 2.5f, AbovePlant = 1.2f, AbovePlace = 3.4f;
-    /// <summary>Distance to the place of a task in metres below which the player can see who or what is there.</summary>
-    const float AtPlace = 10;
+    const float AboveHorse = 2.5f, AbovePlant = 1.2f, AboveSearch = 3.4f;
+    /// <summary>Above the button of a place, which is above the head of the person who waits there.</summary>
+    const float AboveButton = 0.6f;
 
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;
@@ -137,19 +137,20 @@ sealed class FollowedSigns : Component
         }
         // The same icon as on the panel of the task.
         string icon = MissionObjectiveIconUI.IconOf(MissionTasksManager.GetObjectiveDef(task.ObjectiveID));
-        m_taskSign ??= Add(new() { ShowArrow = true, WayfinderSprite = Skin.CreamIcon(icon), Above = AbovePlace }, place);
+        m_taskSign ??= Add(new() { ShowArrow = true, WayfinderSprite = Skin.CreamIcon(icon) }, place);
         m_taskSign.Transform.Position = place;
         m_taskSign.EnableWayfindable(true);
     }
 
     /// <summary>
-    /// Returns the nearest place of the task, or the centre of its circle if the player has to search for it; null if there is none, or if
-    /// the player has already arrived.
+    /// Returns the position of the sign: at the nearest place of the task, or at the centre of its circle if the player has to search for it.
+    /// Returns null if there is none, or if the player is already in the circle or sees the button of the place.
     /// </summary>
     static Vector3? FindPlace(APlayerTaskMissionObjective task)
     {
         if (PlayerUtils.GetCurrentPosition() is not { } rider) return null;
         (Vector3 Position, float Distance)? nearest = null;
+        var offered = GameplaySystemsManager.GetSystem<PlayerInteractionManager>()?.GetClosestInteractable()?.PointOfInterest;
         foreach (string id in StoryManager.Instance.PlacesOf(task))
             foreach (var point in PointOfInterestManager.Instance.GetPointOfInterestInstances(id) ?? [])
             {
@@ -157,8 +158,11 @@ sealed class FollowedSigns : Component
                 bool isSearch = point.PoiType != PointOfInterest.POIType.Goto;
                 var place = isSearch ? OnGround(point.WorldPosition) : point.Transform.Position;
                 float distance = Vector3.Distance(place with { Y = 0 }, rider with { Y = 0 });
-                if (distance < (isSearch ? point.UncertaintyRadius : AtPlace)) return null;
-                if (nearest == null || distance < nearest.Value.Distance) nearest = (place, distance);
+                if (isSearch ? distance < point.UncertaintyRadius : point == offered) return null;
+                if (nearest != null && distance >= nearest.Value.Distance) continue;
+                var sign = isSearch ? place + Vector3.UnitY * AboveSearch
+                    : point.Interaction.Get<Interactable>()!.ButtonPosition!.Position + Vector3.UnitY * AboveButton;
+                nearest = (sign, distance);
             }
         return nearest?.Position;
     }

@@ -10,6 +10,9 @@ sealed class TalkGuests(PointOfInterest point) : Component
     /// <summary>Distances in metres at which they appear and disappear.</summary>
     const float Comes = 130;
     public const float Goes = 160;
+    /// <summary>Before they appear at another place, the player must be this far from the former one, in metres.</summary>
+    const float OutOfSight = 30;
+    const float Pause = 0.5f;
     const float AboveHead = 0.45f;
 
     static readonly NameId s_lying = "Lying", s_doze = "Doze";
@@ -20,6 +23,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
     readonly Transform m_button = point.Interaction.Get<Interactable>()!.ButtonPosition!;
     Vector3 m_usualButton;
     SceneObject? m_party;
+    double m_nextTry;
     string m_talk = "";
 
     public string PlaceID => point.PointOfInterestID;
@@ -73,16 +77,20 @@ sealed class TalkGuests(PointOfInterest point) : Component
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
         string talk = point.PoiType != PointOfInterest.POIType.None ? point.ConvoID : "";
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
-        if (m_party == null && talk.Length > 0 && away < Comes && TalkParties.At(point) is { } party) PlaceGuests(talk, party);
+        if (m_party != null || talk.Length == 0 || away >= Comes || Clock.Time < m_nextTry) return;
+        m_nextTry = Clock.Time + Pause;
+        if (TalkParties.At(point) is not { } party) return;
+        // They may still stand at the place of their last conversation.
+        var places = new List<TalkGuests>();
+        Scenes.FindAll(places);
+        places.RemoveAll(other => !other.m_people.Exists(one => Array.Exists(party.People, person => person.Who.Name == one.Name)));
+        if (places.Exists(other => Vector3.Distance(rider!.Position, other.Transform.Position) < OutOfSight)) return;
+        foreach (var other in places) other.Leave();
+        PlaceGuests(talk, party);
     }
 
     void PlaceGuests(string talk, TalkParties.Party party)
     {
-        // They may still stand at the place of their last conversation.
-        var places = new List<TalkGuests>();
-        Scenes.FindAll(places);
-        foreach (var other in places)
-            if (other.m_people.Exists(one => Array.Exists(party.People, person => person.Who.Name == one.Name))) other.Leave();
         (m_talk, m_party) = (talk, new("Guests"));
         foreach (var (who, east, north, inBestHat) in party.People)
         {

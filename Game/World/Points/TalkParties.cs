@@ -23,12 +23,17 @@ static class TalkParties
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
         ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
         ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
+        ["m22_vessa"] = new([new(ValleyPeople.Vessa, 2.2f, 2.4f), new(ValleyPeople.Zephine, 0.4f, 3.2f)]),
         ["m23_dry_basin"] = new([new(ValleyPeople.Dorin, -2.4f, -2), new(ValleyPeople.Calyra, 2.2f, 1.8f)],
             new Animal("barnaby", -4.6f, 0.6f, 200)),
         ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
             new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
         ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
         ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
+        ["m25_zephine"] = new([new(ValleyPeople.Zephine, 2.2f, 2.4f)], new Animal("lunessa", -0.6f, 3.6f, 150)),
+        ["m25_pimsy"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f), new(ValleyPeople.Zephine, 1.4f, 3),
+            new(ValleyPeople.Dorin, 3.3f, 2.2f), new(ValleyPeople.Vessa, -2.6f, 3)],
+            new("lunessa", 6.2f, 1.4f, 250), new("barnaby", 6.6f, -1.2f, 280)),
     };
 
     /// <summary>Where a single person waits at a place, in metres to the east and north of it. Tamsa is always at her cart.</summary>

@@ -9,13 +9,16 @@ public class ScoutingTests
     static ScoutedHorseState[] States => [.. Scouting.GetHorses().Select(horse => horse.State)];
 
     [Fact]
-    public void Scouting_finds_horses_near_each_other_and_away_from_the_player()
+    public void Scouting_finds_horses_near_each_other_and_away_from_the_player_and_the_story()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var removed = new List<string>();
         Scouting.OnHorseRemoval += (_, why) => removed.Add(why);
         var zones = SpawnPointManager.Instance.HorseSpawnPoints;
         const int Looks = 400;
+        int beside = 0;
+        Vector3[] talks = [.. BalancingManager.Get<TalkObjectiveTable>().Rows.Select(talk =>
+            PointOfInterestManager.Instance.GetPointOfInterestInstances(talk.PointOfInterestID)![0].Transform.Position)];
         // A mission asks for a fifth horse, in any zone.
         Scouting.SetScoutResultAdditions([new("pebble", default, null, true, false)]);
         for (int look = 0; look < Looks; look++)
@@ -31,10 +34,13 @@ public class ScoutingTests
             foreach (var horse in horses)
             {
                 Assert.True(Vector3.Distance(horse.SpawnPointPosition, place) >= 50);
+                if (Array.Exists(talks, talk => Vector3.Distance(horse.SpawnPointPosition, talk) < 45)) beside++;
                 Assert.InRange(horse.UncertaintyRadius, 25, 45);
                 Assert.True(horses.Count(other => other.SpawnPointID == horse.SpawnPointID) <= 2);
             }
         }
+        // Only if a region has no room elsewhere.
+        Assert.InRange(beside, 0, Looks / 10);
         Assert.Equal(Enumerable.Repeat("ScoutedOver~Undiscovered", Looks * 5 - 1), removed);
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("Only found", StringComparison.Ordinal));
     }
