@@ -187,10 +187,13 @@ public class PlacesTests
                 Scenes.Kept.Add(new SceneObject("Guide", player + way * (1 + i)) { (guides[i] = new() { ShowArrow = true }) });
                 guides[i].EnableWayfindable(true);
             }
-            TestGame.Until(() => GameHUD.Current!.WayfindingUI.ActiveIcons is [var one, var other]
-                && Vector2.Distance(one.RectTransform.AnchoredPosition, other.RectTransform.AnchoredPosition) > size);
+            // There is also a sign to the place of the current task.
+            var icons = GameHUD.Current!.WayfindingUI.ActiveIcons;
+            TestGame.Until(() => guides.All(guide => icons.Any(icon => icon.Wayfindable == guide))
+                && icons.All(one => icons.All(other => one == other
+                    || Vector2.Distance(one.RectTransform.AnchoredPosition, other.RectTransform.AnchoredPosition) > size)));
             foreach (var guide in guides) guide.Owner.Destroy();
-            TestGame.Until(() => GameHUD.Current!.WayfindingUI.ActiveIcons.Count == 0);
+            TestGame.Until(() => !icons.Any(icon => guides.Contains(icon.Wayfindable)));
         }
     }
 
