@@ -43,6 +43,8 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
     public void BuyPCStallOnClick() => HorseStallManager.Instance.PurchaseNextStandardStall(CurrencyType.Premium,
         static () => FlowManager.Instance.EnqueueTrigger("Close"));
 
+    protected override bool IsQuestion => true;
+
     protected override Task Fill(ContextData context)
     {
         RefreshBuyUI();

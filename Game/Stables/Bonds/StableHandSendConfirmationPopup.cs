@@ -58,6 +58,8 @@ sealed class StableHandSendConfirmationPopup : HxWindow<StableHandSendConfirmati
         Close();
     }
 
+    protected override bool IsQuestion => true;
+
     protected override Task Fill(ContextData context)
     {
         m_horse = context.HorseModel;

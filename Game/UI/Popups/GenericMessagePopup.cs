@@ -68,6 +68,9 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         Owner.Add(message);
         using var focus = Focus.Within(message);
         Focus.Select(Ui.FirstChoice(message));
+        // The second press of a double press belongs to what asked the question.
+        bool ignoredBefore = Focus.IgnoresDoublePress;
+        Focus.IgnoresDoublePress = true;
         var transitions = new WindowTransitionList();
         transitions.Collect(message);
         transitions.Init();
@@ -75,6 +78,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         await transitions.WaitForEnter();
         m_currentState = State.Shown;
         await Loop.Until(() => m_response != Response.Pending, DestroyToken);
+        Focus.IgnoresDoublePress = ignoredBefore;
         m_currentState = State.Hiding;
         transitions.Exit();
         await transitions.WaitForExit();

@@ -66,4 +66,17 @@ public class SeatTests
         }
         Assert.InRange(Rein(0.05f) - Rein(-0.05f), -0.025f, 0.025f);
     }
+
+    /// <summary>A rider bends towards a horse, but never lies flat, however far away the horse is.</summary>
+    [Theory, InlineData(0.6f, 0.0f, 0.4f), InlineData(0.6f, -0.5f, 0.4f), InlineData(1.1f, 0.3f, -0.5f), InlineData(0, 0, 1.6f)]
+    public void The_rider_stays_upright_when_reaching_for_a_horse(float right, float up, float ahead)
+    {
+        foreach (var gesture in new[] { Gesture.Offer, Gesture.Caress })
+        {
+            var pose = new Pose();
+            Astride.Sit(pose, Seat.For("halt", 6), On(Quaternion.Identity));
+            Gestures.Touch(pose, gesture, 0, new(right, up, ahead));
+            Assert.True(Vector3.Transform(Vector3.UnitY, pose.TurnOf(Bone.Chest)).Y > 0.45f, $"{gesture}: the rider folds in half.");
+        }
+    }
 }
