@@ -13,7 +13,7 @@ sealed class CorralHorseAction : ATutorialAction
     public string BefriendHorseInstructionKey { get; init; } = "";
     public string GetIntoRingInstructionKey { get; init; } = "";
     public string StayInRingInstructionKey { get; init; } = "";
-    /// <summary>Shown in the ring while the player gallops.</summary>
+    /// <summary>Shown in the ring while the player gallops. The heart doesn't fill meanwhile.</summary>
     public string SlowDownInstructionKey { get; init; } = "";
     /// <summary>Shown when the player has lost the horse; the marker appears immediately then.</summary>
     public string LostHorseInstructionKey { get; init; } = "";
@@ -190,15 +190,22 @@ sealed class CorralHorseAction : ATutorialAction
             ShowText(m_lesson.GetIntoRingInstructionKey);
         }
 
-        /// <summary>Asks a player who gallops beside the horse to slow down. The horse is patient and stays.</summary>
+        /// <summary>Asks a player who gallops beside the horse to slow down. While the request is shown, the horse gains no trust.</summary>
         async Task CalmPlayer(CancellationToken stop)
         {
             while (true)
             {
                 await Loop.Until(() => m_isInRing && IsHasty(), stop);
                 ShowText(m_lesson.SlowDownInstructionKey);
-                await Loop.Delay(LeastReading, TimeKind.Game, stop);
-                await Loop.Until(() => !m_isInRing || !IsHasty(), stop);
+                var corralling = GameplaySystemsManager.GetSystem<CorrallingManager>()!;
+                float usual = corralling.BefriendingRateMultiplier;
+                corralling.BefriendingRateMultiplier = 0;
+                try
+                {
+                    await Loop.Delay(LeastReading, TimeKind.Game, stop);
+                    await Loop.Until(() => !m_isInRing || !IsHasty(), stop);
+                }
+                finally { corralling.BefriendingRateMultiplier = usual; }
                 if (m_isInRing) ShowText(m_lesson.StayInRingInstructionKey);
             }
         }
