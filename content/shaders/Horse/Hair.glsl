@@ -3,7 +3,7 @@ shader "Horse/Hair" lit
 state _Stencil = 64
 state _StencilWriteMask = 64
 state _StencilOp = 2
-property texture _Strands = white    // red: brightness of the strands, alpha: shape of tips and edges
+property texture _Strands = white    // red: brightness of the strands, green: their width, alpha: shape of tips and edges
 property texture _PatternMap = black // the coat texture, with alpha up to 0.2 for the share of white
 property texture _SootyMask = black
 property float _GreyDilutionProgression = 0
@@ -17,6 +17,9 @@ property colour _SootyHalfGreyHairColour = #B0AEA9
 state _Cull = Off
 queue 2450
 
+// The width of a strand at its root, in texture coordinates.
+const float STRAND = 0.075;
+
 // The mane turns white sooner than the coat.
 vec4 Greyed(vec4 hair, vec4 halfGrey) {
     float white = sqrt(clamp(_GreyDilutionProgression * 1.5 - 0.25, 0.0, 1.0));
@@ -27,6 +30,11 @@ void shade(in Vertex v, inout Surface s) {
     vec4 strand = texture(_Strands, v.Uv0.xy), skin = texture(_PatternMap, v.Uv1.xy);
     vec4 own = mix(Greyed(_HairColour, _HalfGreyHairColour), Greyed(_SootyHairColour, _SootyHalfGreyHairColour),
         0.5 * texture(_SootyMask, v.Uv1.xy).r);
+#ifndef SHADOW
+    // A strand ends where it is hardly wider than a pixel, such as seen from its edge: its tip would break up into dots in the air.
+    float pixels = strand.g * STRAND / max(length(vec2(dFdx(v.Uv0.x), dFdy(v.Uv0.x))), 0.00001);
+    strand.a = min(strand.a, mix(1.0, 0.3 * pixels, smoothstep(0.4, 0.55, v.Uv0.y)));
+#endif
     // A strand has the colour of the skin at its root.
     own = mix(own, _GreyHairColour, clamp(skin.a * 5.0, 0.0, 1.0) * _ManeTailFollowPatterns);
     vec3 hair = own.rgb * mix(own.a * own.a, 1.0, smoothstep(0.1, 0.9, v.Uv0.y));
