@@ -7,6 +7,8 @@ sealed class Tack
     const float FlapEnds = 0.44f;
     /// <summary>Distance between a rail and its wall.</summary>
     const float Away = 0.36f;
+    /// <summary>Distance from the last post to the end of the rail.</summary>
+    const float Beyond = 0.08f;
 
     readonly Shape m_saddle, m_pad, m_bridle;
     readonly Vector3 m_seat, m_poll;
@@ -21,11 +23,11 @@ sealed class Tack
         m_bridle = new Bridle(1).All();
     }
 
-    /// <summary>Adds a round rail along the wall, with enough space for a saddle.</summary>
-    public static void Rail(Model model, float from, float to, float y)
+    /// <summary>Adds a round rail along the wall, with enough space for a saddle. It is held at each of the posts.</summary>
+    public static void Rail(Model model, ReadOnlySpan<float> posts, float y)
     {
-        model.Pole(new(from, y - 0.13f, Away), new(to, y - 0.13f, Away), 0.07f, 10, Paint.Cut * 0.85f);
-        for (float x = from - 0.35f; x > to; x -= 1.1f)
+        model.Pole(new(posts[0] + Beyond, y - 0.13f, Away), new(posts[^1] - Beyond, y - 0.13f, Away), 0.07f, 10, Paint.Cut * 0.85f);
+        foreach (float x in posts)
         {
             model.Beam(new(x, y - 0.14f, 0), new(x, y - 0.14f, Away), 0.035f, Skin.Timber, Paint.Oak);
             model.Beam(new(x, y - 0.52f, 0.02f), new(x, y - 0.19f, Away - 0.04f), 0.028f, Skin.Timber, Paint.Oak);

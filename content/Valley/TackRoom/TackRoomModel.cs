@@ -10,6 +10,9 @@ static class TackRoomModel
     /// <summary>The centre and half the size of the window.</summary>
     const float WindowAt = 2.75f, WindowUp = 1.8f, HalfWide = 0.95f, HalfHigh = 0.66f;
 
+    /// <summary>The posts of the back wall.</summary>
+    static readonly float[] s_posts = [1.62f, -0.7f, -2.85f, -5];
+
     static readonly Vector3 s_boards = new(224, 204, 170), s_panel = new(112, 138, 126), s_beams = Paint.Oak * 0.8f,
         s_floor = new(172, 140, 104), s_brass = new(206, 164, 84);
 
@@ -40,8 +43,9 @@ static class TackRoomModel
         var (model, tack) = (new Model(), new Tack());
         using (model.At(0, 0, Back + 0.04f))
         {
-            Tack.Rail(model, 1.5f, -4.6f, 1.86f);
-            Tack.Rail(model, 1.5f, -4.6f, 1.02f);
+            // The supports of the rails are at the posts: elsewhere, one of them would look like hair behind the player's ear.
+            Tack.Rail(model, s_posts, 1.86f);
+            Tack.Rail(model, s_posts, 1.02f);
             // There are gaps behind the player's head, where a saddle would look like a hat, and behind the back of the horse, on which a
             // saddle from the rail would seem to lie.
             ReadOnlySpan<(float X, float Y, Vector3 Leather, Vector3 Cloth)> saddles =
@@ -83,7 +87,7 @@ static class TackRoomModel
         model.Boards(WindowAt - HalfWide, WindowAt + HalfWide, WindowUp + HalfHigh, _ => High, 0, s_boards * 0.95f, 0.2f);
         Panelling(model, from, to);
         Window(model);
-        foreach (float x in (float[])[1.62f, -0.7f, -2.85f, -5])
+        foreach (float x in s_posts)
             model.Box(new(x, High / 2, 0.03f), new(0.16f, High, 0.1f), Skin.Timber, s_beams);
 
         void Part(float left, float right) => model.Boards(left, right, Wainscot, _ => High, 0, s_boards, 0.2f);
