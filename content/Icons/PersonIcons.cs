@@ -100,14 +100,14 @@ sealed class PersonIcons(BakedAssets baked)
     /// </summary>
     Picture Figure(float[] build)
     {
-        const float hips = 0.78f, armsOut = 22, overdone = 3;
+        const float hips = 0.78f, armsOut = 22, overdone = 3, most = 3;
         var mesh = baked.Get<Mesh>("Rider/Body/0");
         var source = new MeshData(mesh);
         var bent = source.Copy();
         var cage = new DeformationCageModifier(baked.Use(AvatarCage.Read))
         {
             ShapeWeights = [.. BodyBuild.Units.Select((unit, i) =>
-                new DeformationCageModifier.ShapeWeight(unit.Name, build[i] * overdone))],
+                new DeformationCageModifier.ShapeWeight(unit.Name, Math.Clamp(build[i] * overdone, -most, most)))],
         };
         cage.Modify(source, bent, new(source));
         var canvas = new IconCanvas(0, 0);
