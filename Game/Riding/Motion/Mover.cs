@@ -69,7 +69,7 @@ sealed class Mover
 
         FeelGround();
         foreach (var foot in m_feet) foot.Hold(Pose, this, time);
-        if (act == Acts.Stand) SquareUp(time);
+        if (act != null && act != Acts.Jump) SquareUp(time, act == Acts.Stand);
         Lean(time);
         Settle(time);
         Climb();
@@ -149,19 +149,22 @@ sealed class Mover
         m_feet[m_feeler].Feel(Pose, this);
     }
 
-    /// <summary>After a halt, the hooves are moved below the body one after the other.</summary>
-    void SquareUp(float time)
+    /// <summary>
+    /// After a halt, the hooves are moved below the body one after the other. In other acts this only happens if the horse is turned
+    /// meanwhile, and then sooner: otherwise a leg would stay far beside the body.
+    /// </summary>
+    void SquareUp(float time, bool stands)
     {
         m_calm += time;
-        if (m_calm < 0.7f) return;
+        if (m_calm < (stands ? 0.7f : 0.1f)) return;
         HoofContact? worst = null;
         foreach (var foot in m_feet)
         {
             if (!foot.IsDown) return;
-            if (foot.DistanceFromPose > (worst?.DistanceFromPose ?? 0.05f)) worst = foot;
+            if (foot.DistanceFromPose > (worst?.DistanceFromPose ?? (stands ? 0.05f : 0.15f))) worst = foot;
         }
-        worst?.StepHome(0.4f);
-        m_calm = 0.35f;
+        worst?.StepHome(stands ? 0.4f : 0.25f);
+        m_calm = stands ? 0.35f : 0;
     }
 
     /// <summary>Leans into a turn depending on the speed, and bends neck and back.</summary>

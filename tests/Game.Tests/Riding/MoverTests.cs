@@ -127,6 +127,21 @@ public class MoverTests
         foreach (var hoof in Enum.GetValues<Hoof>()) Assert.InRange(m_horse.Foot(hoof).DistanceFromPose, 0, 0.06f);
     }
 
+    /// <summary>The horse is turned to the player while it enjoys being scratched.</summary>
+    [Theory]
+    [InlineData(1.6f)]
+    [InlineData(-1.2f)]
+    public void A_horse_that_is_turned_during_an_act_takes_its_hooves_with_it(float turn)
+    {
+        var act = Acts.Scritches(side: -1)[0].Act;
+        for (float time = 0; time < 4; time += Frame)
+        {
+            if (time is > 1 and < 1.5f) m_horse.Heading += turn * Frame;
+            m_horse.Update(Frame, act, time / act.Length);
+        }
+        foreach (var hoof in Enum.GetValues<Hoof>()) Assert.InRange(m_horse.Foot(hoof).DistanceFromPose, 0, 0.16f);
+    }
+
     [Fact]
     public void A_ridden_horse_stands_still_directly_after_a_halt()
     {
