@@ -29,8 +29,9 @@ sealed class CollectionRewardTrack : Component
             new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },
             new Box("Way")
             {
-                new LayoutElement { Flexible = new(1, -1) },
-                    new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width },
+                // Takes only what the button leaves, so that the text of the button stays in one line.
+                new LayoutElement { Preferred = new(0, -1), Flexible = new(1, -1) },
+                new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width },
                 RewardOf(TextSize.Label), track.m_rewardsAvailableObjects, track.m_progressObjects, track.m_noMoreRewardsObject, bar,
             },
             button,
