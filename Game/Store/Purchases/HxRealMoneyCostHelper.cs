@@ -11,9 +11,17 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
     public bool IsInitialised { get; private set; }
     public float PricePerPC { get; private set; }
 
-    /// <summary>Formatted for the player's language, in the currency of the store. Returns null until the store has its prices.</summary>
-    public string? GetLocalisedPrice(int pcAmount) => !IsInitialised ? null
-        : $"{(PricePerPC * pcAmount).ToString("N2", LocalisationManager.Instance.CultureInfo)} {m_currencyCode}";
+    /// <summary>
+    /// Formatted for the player's language, in the currency of the store. Returns null until the store has its prices. In text from right to
+    /// left, the currency comes first: "(0.74 EUR)" after another number would be drawn as "EUR) (0.74".
+    /// </summary>
+    public string? GetLocalisedPrice(int pcAmount)
+    {
+        if (!IsInitialised) return null;
+        var language = LocalisationManager.Instance;
+        string price = (PricePerPC * pcAmount).ToString("N2", language.CultureInfo);
+        return language.GlobalBidiMode == BidiMode.RightToLeft ? $"{m_currencyCode} {price}" : $"{price} {m_currencyCode}";
+    }
 
     protected override void OnCreate()
     {
