@@ -53,11 +53,14 @@ static class TalkParties
         ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
     };
 
-    /// <summary>Returns who takes part in the conversation at this place; null if nobody has to be placed there.</summary>
+    /// <summary>
+    /// Returns who takes part in the conversation at this place; null if nobody has to be placed there. In the first hour, the lessons
+    /// place their own people.
+    /// </summary>
     public static Party? At(PointOfInterest point)
     {
         if (All.TryGetValue(point.ConvoID, out var party)) return party;
-        return s_spots.TryGetValue(point.PointOfInterestID, out var spot)
+        return HxTutorialManager.Instance.IsFTUEComplete() && s_spots.TryGetValue(point.PointOfInterestID, out var spot)
             && Array.Find(ValleyPeople.All, person => person.Name == $"{point.ConvoCharacter}") is { } who
             ? new([new(who, spot.East, spot.North)]) : null;
     }
