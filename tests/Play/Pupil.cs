@@ -95,15 +95,6 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Do("race steady");
                 game.WaitFor("TimeTrialResultsScreen");
                 break;
-            case "FTUEChooseHorseScreen":
-                // The button first shows all three horses. The last one knows where wild horses are, so the steps of the search would be
-                // missing.
-                foreach (string control in (string[])["Choose", "Choose", "Horse before", "Choose"])
-                {
-                    game.Do($"click \"{control}\"");
-                    game.Wait(1);
-                }
-                break;
             case "HxAgeGatePopup":
                 game.Do("age 30");
                 game.Do("click Confirm");

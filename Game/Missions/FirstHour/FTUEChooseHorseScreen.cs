@@ -4,17 +4,14 @@ using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>
-/// Lets a new player choose the first horse. The main button shows the other horses first: the choice can't be undone, and a press that was
-/// meant for the screen before would make it.
-/// </summary>
+/// <summary>Lets a new player choose the first horse.</summary>
 sealed class FTUEChooseHorseScreen : HxWindow
 {
     const int Previews = 3;
     const float CardWidth = 560, ArrowSize = 76;
 
     readonly IReadOnlyList<Horse3DInstanceUI> m_horseInstances;
-    readonly List<HorseModel> m_horses = [], m_seen = [];
+    readonly List<HorseModel> m_horses = [];
     readonly HorseModelComposite m_horseComposite = new();
     readonly LocaliseSmartText m_horseCounterText;
     readonly SceneObject m_yard;
@@ -46,7 +43,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         };
         screen.m_previous = Arrow("arrow-left", () => screen.ChangeHorseOnClick(-1), "Horse before", "ChooseHorse_Previous");
         screen.m_next = Arrow("arrow-right", () => screen.ChangeHorseOnClick(1), "Next horse", "ChooseHorse_Next");
-        screen.m_confirm = Ui.MainButton(Words.Of("choose_horse.confirm", ""), screen.MainOnClick, "Choose", "horseshoe");
+        screen.m_confirm = Ui.MainButton(Words.Of("choose_horse.confirm", ""), screen.ConfirmOnClick, "Choose", "horseshoe");
         screen.m_confirm.Add(new HxTutorialTarget("ChooseHorse_Confirm"));
         screen.m_confirm.Add(new ChoiceKeys(screen));
         scene.AddScreen(screen,
@@ -70,14 +67,11 @@ sealed class FTUEChooseHorseScreen : HxWindow
     /// <summary>The first horse follows after the last one.</summary>
     public void ChangeHorseOnClick(int direction)
     {
-        if (m_horses.Count > 1) Look((m_currentHorseIndex + (direction < 0 ? m_horses.Count - 1 : 1)) % m_horses.Count);
-    }
-
-    /// <summary>Shows the next horse that the player hasn't seen yet; if there is none, chooses the horse.</summary>
-    public void MainOnClick()
-    {
-        if (NextUnseen is { } next) Look(m_horses.IndexOf(next));
-        else ConfirmOnClick();
+        if (m_horses.Count < 2 || m_isConfirming) return;
+        m_horseInstances[m_currentHorseIndex].Owner.Active = false;
+        m_currentHorseIndex = (m_currentHorseIndex + (direction < 0 ? m_horses.Count - 1 : 1)) % m_horses.Count;
+        HxQemTracking.Instance.IncrementHorseSelectionTaps();
+        Refresh();
     }
 
     /// <summary>Ignores repeated presses, so that the player gets only one horse.</summary>
@@ -99,18 +93,6 @@ sealed class FTUEChooseHorseScreen : HxWindow
 
     protected override bool IsQuestion => true;
 
-    HorseModel? NextUnseen =>
-        m_horses.Skip(m_currentHorseIndex).Concat(m_horses).FirstOrDefault(horse => !m_seen.Contains(horse));
-
-    void Look(int index)
-    {
-        if (m_isConfirming) return;
-        m_horseInstances[m_currentHorseIndex].Owner.Active = false;
-        m_currentHorseIndex = index;
-        HxQemTracking.Instance.IncrementHorseSelectionTaps();
-        Refresh();
-    }
-
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
@@ -128,7 +110,6 @@ sealed class FTUEChooseHorseScreen : HxWindow
         await base.OnShow(context);
         (m_currentHorseIndex, m_isConfirming) = (0, false);
         m_horses.Clear();
-        m_seen.Clear();
         if (m_horseInstances.Count < Starting.StartingHorseIDs.Count)
         {
             Log.Error(LogID.UI, "Not enough 3D horse instances for starting horse IDs");
@@ -174,14 +155,12 @@ sealed class FTUEChooseHorseScreen : HxWindow
     {
         if (m_horses.Count == 0) return;
         var horse = m_horses[m_currentHorseIndex];
-        if (!m_seen.Contains(horse)) m_seen.Add(horse);
         m_horseComposite.Show(horse);
         m_horseInstances[m_currentHorseIndex].Owner.Active = true;
         m_horseCounterText.UpdateParameters(m_currentHorseIndex + 1, m_horses.Count);
         bool isFirst = PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
-        var text = NextUnseen is { } next ? Words.Of("choose_horse.meet", next.HorseName)
-            : Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName);
-        m_confirm.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(text));
+        m_confirm.Get<HxButton>()!.SetContent(
+            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName)));
         m_previous.Active = m_next.Active = m_horses.Count > 1;
     }
 

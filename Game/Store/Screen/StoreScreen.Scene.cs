@@ -38,7 +38,7 @@ sealed partial class StoreScreen
             new LayoutElement { Flexible = new(1, 1) },
             awning,
             signs,
-            new Box("Title", Pin.Along(Side.Top, TitleHeight) with { Position = new(0, Gap.Wide - AwningHeight) }) 
+            new Box("Title", Pin.Along(Side.Top, TitleHeight) with { Position = new(0, Gap.Wide - AwningHeight) })
             {
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, m_subTitleText, m_paymentNote,
             },

@@ -74,11 +74,14 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         var transitions = new WindowTransitionList();
         transitions.Collect(message);
         transitions.Init();
-        transitions.Enter();
-        await transitions.WaitForEnter();
-        m_currentState = State.Shown;
-        await Loop.Until(() => m_response != Response.Pending, DestroyToken);
-        Focus.IgnoresDoublePress = ignoredBefore;
+        try
+        {
+            transitions.Enter();
+            await transitions.WaitForEnter();
+            m_currentState = State.Shown;
+            await Loop.Until(() => m_response != Response.Pending, DestroyToken);
+        }
+        finally { Focus.IgnoresDoublePress = ignoredBefore; }
         m_currentState = State.Hiding;
         transitions.Exit();
         await transitions.WaitForExit();
