@@ -79,12 +79,16 @@ sealed class TalkGuests(PointOfInterest point) : Component
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
         if (m_party != null || talk.Length == 0 || away >= Comes || Clock.Time < m_nextTry) return;
         m_nextTry = Clock.Time + Pause;
-        if (TalkParties.At(point) is not { } party) return;
+        if (TalkParties.At(point) is { } party) Gather(talk, party, rider!.Position);
+    }
+
+    void Gather(string talk, TalkParties.Party party, Vector3 rider)
+    {
         // They may still stand at the place of their last conversation.
         var places = new List<TalkGuests>();
         Scenes.FindAll(places);
         places.RemoveAll(other => !other.m_people.Exists(one => Array.Exists(party.People, person => person.Who.Name == one.Name)));
-        if (places.Exists(other => Vector3.Distance(rider!.Position, other.Transform.Position) < OutOfSight)) return;
+        if (places.Exists(other => Vector3.Distance(rider, other.Transform.Position) < OutOfSight)) return;
         foreach (var other in places) other.Leave();
         PlaceGuests(talk, party);
     }
