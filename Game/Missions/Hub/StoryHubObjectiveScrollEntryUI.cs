@@ -143,25 +143,24 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     static void SetLabel(SceneObject button, string key) => button.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(key));
 
-    /// <summary>Shows the first requirement that isn't met.</summary>
+    /// <summary>Shows the first requirement that isn't met. If it is a tutorial, a button leads there.</summary>
     void ShowLock(MissionObjective objective)
     {
-        if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel)
-            m_lockedText.SetText(Words.Of("core.player_level_with_icon", Utils.GetNumberString(objective.MinPlayerLevel)));
-        else if (ClosetXPManager.Instance.GetClosetLevel() < objective.MinClosetLevel)
-            m_lockedText.SetText(Words.Of("core.closet_level_with_icon", Utils.GetNumberString(objective.MinClosetLevel)));
-        else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.FlagChase)
-            ShowLesson("story.objective_locked.flag_chase_tutorial", "core.deeplink_flag_chase");
-        else if (objective.RequiredTutorial == MissionObjective.TutorialRequirement.BarrelRacing)
-            ShowLesson("story.objective_locked.barrel_racing_tutorial", "core.deeplink_barrel_racing");
-        else if (!HxTutorialManager.Instance.IsFTUEComplete()) m_lockedText.SetText(Words.Of("story.objective_locked.first_hour"));
-        else Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
-    }
-
-    void ShowLesson(string text, string button)
-    {
-        m_lockedText.SetText(Words.Of(text));
-        m_lockedGoButton.Active = true;
-        SetLabel(m_lockedGoButton, button);
+        var reason = MissionTasksManager.GetLockReason(objective);
+        if (!reason.IsValid())
+        {
+            if (!HxTutorialManager.Instance.IsFTUEComplete()) m_lockedText.SetText(Words.Of("story.objective_locked.first_hour"));
+            else Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
+            return;
+        }
+        m_lockedText.SetText(reason);
+        string button = reason.Key switch
+        {
+            MissionTasksManager.FlagLessonsFirst => "core.deeplink_flag_chase",
+            MissionTasksManager.BarrelLessonsFirst => "core.deeplink_barrel_racing",
+            _ => "",
+        };
+        m_lockedGoButton.Active = button.Length > 0;
+        if (m_lockedGoButton.Active) SetLabel(m_lockedGoButton, button);
     }
 }

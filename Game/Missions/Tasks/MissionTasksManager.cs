@@ -1,5 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 /// <summary>
 /// Manages all current tasks: for the story, for daily missions and for horses' traits. It reports completed objectives; other managers
@@ -7,6 +8,10 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>, ISingletonInitialiser<PlayerTaskManager>
 {
+    /// <summary>Text keys: the objective needs these tutorials first.</summary>
+    public const string FlagLessonsFirst = "story.objective_locked.flag_chase_tutorial",
+        BarrelLessonsFirst = "story.objective_locked.barrel_racing_tutorial";
+
     readonly List<APlayerTaskMissionObjective> m_missionTasks = [];
 
     /// <summary>Arguments: the storyline (empty for daily missions), the mission, the objective and its number.</summary>
@@ -57,6 +62,22 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
                 return true;
         }
     }
+
+    /// <summary>Names the first requirement of a locked objective that isn't met; invalid if it has none.</summary>
+    public static LocalisedValue GetLockReason(MissionObjective objective)
+    {
+        if (PlayerXPManager.Instance.GetPlayerLevel() < objective.MinPlayerLevel) return OpensAtLevel(objective.MinPlayerLevel);
+        if (ClosetXPManager.Instance.GetClosetLevel() < objective.MinClosetLevel)
+            return Words.Of("core.closet_level_with_icon", Utils.GetNumberString(objective.MinClosetLevel));
+        return objective.RequiredTutorial switch
+        {
+            MissionObjective.TutorialRequirement.FlagChase => Words.Of(FlagLessonsFirst),
+            MissionObjective.TutorialRequirement.BarrelRacing => Words.Of(BarrelLessonsFirst),
+            _ => default,
+        };
+    }
+
+    public static LocalisedValue OpensAtLevel(int level) => Words.Of("core.player_level_with_icon", Utils.GetNumberString(level));
 
     public List<MissionObjective> GetUnlockedObjectivesForMission(string missionID, int objectiveNum)
     {
