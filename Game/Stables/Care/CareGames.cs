@@ -123,6 +123,7 @@ static class CareGames
             Ui.Text(Words.Of("rehab.minigame_instructions.favourite_pat"), TextSize.Heading, colour: Palette.Cream),
             (KeyHint.Build(HxInputAction.CareTurn, $"{PadButtons.Label("left-trigger")} {PadButtons.Label("right-trigger")}", 0, 1),
                 "rehab.keys.turn"));
+        var found = Spoken("Found", Ui.Text(Words.Of("rehab.search.found"), TextSize.Heading, colour: Palette.Cream));
         var cta = new FavouritePatCTAUI(hint, cold, warm) { CtaAppearTime = SearchWithoutHint };
         var turns = new Box("Turn", active: false);
         var done = new Box("Done", Pin.At(Align.BottomRight, 300, 92, -Gap.Margin, Gap.Margin), active: false);
@@ -143,7 +144,7 @@ static class CareGames
         turns.Add(TurnButton(game, Align.Right, "arrow-right", -1));
         done.Add(Ui.MainButton(Words.Of("rehab.search.done"), game.OnContinuePressed, "That was it", "heart"));
         done.Add(new Row { Alignment = Align.Centre });
-        var itch = new FavouritePatItchVFX { FavouritePatMiniGame = game, Place = place };
+        var itch = new FavouritePatItchVFX { FavouritePatMiniGame = game, Place = place, Instructions = found };
         place.Owner.Add(new FavouritePatCameraZoom { Minigame = game, TargetGroup = place.SearchGroup, View = place.Search });
         return new("Favourite spot", active: false)
         {
@@ -151,7 +152,7 @@ static class CareGames
             new FavouritePatFeedbackHandler { Minigame = game, Horse3DInstance = place.Horse },
             Reaction(game), turns,
             new Box("Itch") { itch, itch.Parts },
-            FavouritePatWarmthUI.Build(game), hand, intro, hint, done,
+            FavouritePatWarmthUI.Build(game), hand, intro, hint, found, done,
         };
 
         void Help()

@@ -10,6 +10,8 @@ sealed class FavouritePatCTAUI(SceneObject ctaUI, SceneObject coldUI, SceneObjec
     /// <summary>Seconds of searching after which the hint appears.</summary>
     public float CtaAppearTime { get; init; } = 15;
 
+    public bool IsShown => ctaUI.Active;
+
     public void SetUp()
     {
         (m_canShow, m_processTimer, m_shouldShowOnNextTap, m_ctaAppearTimer) = (true, true, false, 0);

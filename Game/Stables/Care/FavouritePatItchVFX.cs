@@ -3,13 +3,17 @@ using static HorseCareMinigameFavouritePat;
 
 /// <summary>
 /// Shows the itch: it appears when the hand is close and follows the hand to the favourite spot. There it becomes a beating heart, and at
-/// the end many hearts.
+/// the end many hearts. A ring around it shows how long the player has scratched there.
 /// </summary>
 sealed class FavouritePatItchVFX : Component
 {
     const float Size = 120;
 
-    readonly Box m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX;
+    readonly Box m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX, m_ring;
+    readonly RadialProgressBarUIElement m_progress = new()
+    {
+        Thickness = 0.14f, Gradient = new((0, Palette.Rose)), TakesPointers = false,
+    };
     readonly ParticleEffect m_hearts;
     /// <summary>From the favourite spot to the itch, in metres to the right and up.</summary>
     Vector2 m_fromSpot;
@@ -26,6 +30,14 @@ sealed class FavouritePatItchVFX : Component
         m_itchSweetSpotVFX = new("Sweet spot", Pin.At(Align.Centre, Size, Size), active: false)
         {
             Ring(1.25f, 0.5f), new Box("Heart", Pin.At(Align.Centre, Size * 0.7f, Size * 0.7f)) { Skin.Picture(Skin.Icon("heart")) },
+        };
+        m_ring = new("Progress", Pin.At(Align.Centre, Size * 1.5f, Size * 1.5f), active: false)
+        {
+            new RadialProgressBarUIElement
+            {
+                Thickness = 0.14f, Gradient = new((0, Palette.Cream)), TrueProgress = 1, TrailingProgress = 1, TakesPointers = false,
+            },
+            new Box("Done") { m_progress },
         };
         m_hearts = new()
         {
@@ -45,6 +57,8 @@ sealed class FavouritePatItchVFX : Component
 
     public required HorseCareMinigameFavouritePat FavouritePatMiniGame { get; init; }
     public required CarePlace Place { get; init; }
+    /// <summary>Tells the player to scratch there; visible from the moment when the itch is found until the end.</summary>
+    public required SceneObject Instructions { get; init; }
     public PatProximityState ItchAppearProximity { get; init; } = PatProximityState.Hot;
     /// <summary>
     /// In canvas units: speed per second, then the distances from the finger and from the spot at which they have an effect.
@@ -54,7 +68,7 @@ sealed class FavouritePatItchVFX : Component
     public float SweetSpotActivationThreshold { get; init; } = 30;
 
     /// <summary>The objects that show the itch; to be placed below this one.</summary>
-    public IEnumerable<SceneObject> Parts => [m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX];
+    public IEnumerable<SceneObject> Parts => [m_ring, m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX];
 
     /// <summary>Position of the itch relative to this object. It stays near the spot when the horse turns or the camera moves.</summary>
     Vector2 ItchPlace
@@ -81,6 +95,7 @@ sealed class FavouritePatItchVFX : Component
     {
         FavouritePatMiniGame.OnPatProximityStateChanged -= OnStateChanged;
         FavouritePatMiniGame.OnProgressChanged -= OnProgressChanged;
+        m_ring.Active = Instructions.Active = false;
         Show(null);
     }
 
@@ -91,6 +106,8 @@ sealed class FavouritePatItchVFX : Component
         m_itchSweetSpotVFX.Transform.LocalScale = m_itchSweetSpotCompleteVFX.Transform.LocalScale = new(1 + 0.16f * beat);
         m_itchSpotVFX.Transform.LocalScale = new(0.9f + 0.1f * MathF.Sin(m_time * 9));
         m_itchSpotVFX.Transform.LocalRotation = Angles.FromEuler(new(0, 0, 12 * MathF.Sin(m_time * 5)));
+        bool isFound = FavouritePatMiniGame.IsRunning && m_vfxHasInitialPosition && !m_isMiniGameComplete;
+        m_ring.Active = Instructions.Active = isFound;
         if (!FavouritePatMiniGame.IsRunning)
         {
             Show(null);
@@ -99,6 +116,8 @@ sealed class FavouritePatItchVFX : Component
         if (m_lastPatProximityState != PatProximityState.None && !m_vfxAtSweetSpot && m_vfxHasInitialPosition) MoveToSpot();
         m_itchSpotVFX.Transform.LocalPosition = new(ItchPlace, 0);
         m_itchSweetSpotVFX.Transform.LocalPosition = m_itchSweetSpotCompleteVFX.Transform.LocalPosition = new(SpotOnCanvas, 0);
+        m_ring.Transform.LocalPosition = new(m_vfxAtSweetSpot ? SpotOnCanvas : ItchPlace, 0);
+        m_progress.TrueProgress = m_progress.TrailingProgress = Math.Clamp(FavouritePatMiniGame.Progress, 0, 1);
     }
 
     /// <summary>Moves the itch towards the spot while the finger is on it.</summary>

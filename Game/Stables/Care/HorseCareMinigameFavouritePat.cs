@@ -138,6 +138,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         PatDragImage.Hide();
         ResetProximity();
         if (Progress >= 1) MinigameComplete();
+        // Until the itch is found, there is always a text that tells what to do.
+        else IntroUI.Active = !m_hasAutoRotatedToHotArea && !PatCTAUI.IsShown;
     }
 
     protected override void OnCreate() => FavouritePatItchVFX.OnVFXAtSweetSpot += OnVFXAtSweetSpot;
