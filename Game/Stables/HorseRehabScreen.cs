@@ -229,10 +229,10 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         RefreshTimerRelatedUI();
     }
 
-    /// <summary>Shows the horse dirty until it has been groomed for the first time.</summary>
+    /// <summary>Shows the horse as dirty as it is everywhere else, also when it has recovered without having been groomed.</summary>
     async Task ShowDirt()
     {
-        var dirty = !m_rehabComplete && m_rehabState is { GroomActionCount: 0 } ? m_currentHorse : null;
+        var dirty = m_currentHorse is { } horse && BondingManager.Instance.IsDirty(horse) ? horse : null;
         if (dirty != m_dirtyHorse) m_minigameManager.ShowDirt(false);
         m_dirtyHorse = dirty;
         if (dirty == null) return;
