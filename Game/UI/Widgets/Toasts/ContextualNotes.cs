@@ -13,6 +13,7 @@ sealed class ContextualNotes
     static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
     readonly CanvasGroup m_pointers = new();
+    readonly HiddenByPause m_pause = new();
     readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
     Box? m_note, m_signature, m_next;
     ControlWords? m_text;
@@ -24,7 +25,9 @@ sealed class ContextualNotes
     /// <summary>True while a note is visible.</summary>
     public bool IsShown => m_note!.Active;
 
-    public Box Build() => m_note = new("Note", s_place, active: false)
+    public Box Build() => new("Note of the screen") { m_pause, m_pause.Group, Note() };
+
+    Box Note() => m_note = new("Note", s_place, active: false)
     {
         m_clear, m_pointers, Skin.Surface("balloon"),
         new Column { Padding = new(Gap.Wide, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Centre },
@@ -71,6 +74,8 @@ sealed class ContextualNotes
     {
         m_note!.Transform.Pin = s_place;
         m_clear.Enabled = true;
+        m_clear.Begin();
+        m_pause.IsOfRide = HxWindow.Focused is GameScreen;
         m_note.Active = !string.IsNullOrEmpty(note.Key);
         m_signature!.Active = signature != "";
         m_signature.Get<ASmartText>()!.Text = signature;
@@ -121,6 +126,15 @@ sealed class ContextualNotes
     }
 
     public void Skip() => m_skipCurrentContextualNote = true;
+
+    /// <summary>Hides the notes of a ride while a window such as the pause menu is open.</summary>
+    sealed class HiddenByPause : Component
+    {
+        public CanvasGroup Group { get; } = new();
+        public bool IsOfRide { get; set; }
+
+        protected override void OnLateUpdate() => Group.Alpha = !IsOfRide || HxWindow.Focused is GameScreen ? 1 : 0;
+    }
 
     Box Label()
     {
