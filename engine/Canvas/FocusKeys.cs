@@ -81,6 +81,8 @@ static class FocusKeys
     {
         // If nothing was selected, this press only selects; the next one acts.
         bool wasShown = Focus.Selected != null;
+        // The control that was clicked last has disappeared: the player means the main button, not the clicked one's neighbour.
+        if (!wasShown && !Focus.ByKeys) Focus.PreferFirst();
         Focus.ByKeys = true;
         if (Focus.Wake()) return;
         Focus.Settle();

@@ -18,7 +18,8 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) 
 
     public HorseProportions Proportions
     {
-        get => field ??= HorseProportions.Of();
+        // Not stored here: the setter would otherwise ignore a riding horse as no change, and the reins would never get their marks.
+        get => field ?? HorseProportions.Of();
         set
         {
             if (field == value) return;

@@ -23,7 +23,9 @@ static class HorseTemplates
         BaseTriangles = Bundle.Get<ushort[]>("Horse/Cage/Triangles"),
         BvhNodes = Bundle.Get<BvhMeshLookup.BvhNode[]>("Horse/Cage/Nodes"),
         DeformShapes = [.. ((string[])["Pony", "Draught", "Foal"]).Select(build =>
-            new DeformationCageData.DeformShape(build, Bundle.Get<DeformationCageData.DeformOffset[]>($"Horse/Cage/{build}")))],
+            new DeformationCageData.DeformShape(build, Bundle.Get<DeformationCageData.DeformOffset[]>($"Horse/Cage/{build}"))),
+            new(HorseProportions.Growth, [.. Bundle.Get<Vector3[]>("Horse/Cage/Positions")
+                .Select(point => new DeformationCageData.DeformOffset(point, default, default))])],
     };
 
     [AtStart]

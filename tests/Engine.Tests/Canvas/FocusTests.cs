@@ -41,6 +41,23 @@ public class FocusTests
         }
     }
 
+    /// <summary>A mouse player who then presses Enter or Space means the main button, not the neighbour of what was clicked.</summary>
+    [Theory, InlineData("Middle", 0, 2), InlineData("Next", 200, 1)]
+    public void After_the_mouse_the_selection_begins_at_the_main_button(string clicked, float y, int presses)
+    {
+        var done = new List<string>();
+        using var screen = new TestScreen(Button("Back", 0, 300, done), Button("Next", 0, 200, done), Button("Main", 0, -300, done));
+        Focus.First = () => screen.Root.Transform.FindDeep("Main")!.Owner;
+        Focus.Select(screen.Root.Transform.FindDeep("Next")!.Owner);
+        screen.Press(new(960, 540 + y));
+        screen.Release();
+        if (clicked == "Next") screen.Root.Transform.FindDeep("Next")!.Owner.Destroy();
+        App.Frame();
+        done.Clear();
+        for (int i = 0; i < 2; i++) screen.Key("Space");
+        Assert.Equal(("Main", presses), (Focus.Selected?.Name, done.Count));
+    }
+
     [Fact]
     public void After_a_text_quick_presses_do_nothing_and_a_later_one_only_selects()
     {

@@ -51,6 +51,16 @@ public class MoverTests
         }
     }
 
+    [Theory, InlineData(13), InlineData(13.2f), InlineData(14.1f), InlineData(14.3f), InlineData(15.2f), InlineData(16.1f), InlineData(17)]
+    public void The_withers_are_as_high_as_the_card_says(float hands)
+    {
+        using var app = new TestApp();
+        App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
+        var riding = HorseProportions.Of().Skin;
+        int withers = Enumerable.Range(0, riding.Length).Where(i => riding[i].Z is > 0.22f and < 0.28f).MaxBy(i => riding[i].Y);
+        Assert.Equal(new Hands(hands).Centimetres / 100f, HorseProportions.OfHeight(hands).Skin[withers].Y, 0.015f);
+    }
+
     /// <summary>
     /// Speeds of the ride, and the share of a stride during which each hoof of a horse is on the ground. Small horses take faster steps,
     /// and their share is lower.
@@ -65,7 +75,7 @@ public class MoverTests
         using var app = new TestApp();
         App.Wait(Bundle.Open(Path.Combine(App.ContentFolder, "horse.bundle")));
         foreach (var build in new[] { HorseProportions.Of(), HorseProportions.Of(pony: 1), HorseProportions.Of(draught: 1),
-            HorseProportions.Of(foal: 1) })
+            HorseProportions.Of(foal: 1), HorseProportions.OfHeight(17) })
         {
             const int strides = 12;
             m_horse.Rig.Frame = build.Frame;
