@@ -9,7 +9,7 @@ sealed class GateGuests : Component
     /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
     static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3), s_rider = new(2, -9.5f), s_eye = new(1, -7);
     const string Lunessa = "lunessa";
-    const float LunessaTurn = 32, EyeHeight = 1.7f;
+    const float LunessaTurn = -37, EyeHeight = 1.7f;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
     /// text, at any ratio of the window.
@@ -18,13 +18,15 @@ sealed class GateGuests : Component
     static readonly NameId s_greet = "Greet";
 
     readonly Horse3DInstancePOI m_lunessa;
+    readonly HorseAtHome m_habits;
     readonly SceneObject m_zephine;
     readonly VirtualCamera m_view;
     readonly Vector3 m_rider;
     readonly Quaternion m_riderTurn;
 
-    GateGuests(Horse3DInstancePOI lunessa, SceneObject zephine, VirtualCamera view, Vector3 rider, Quaternion riderTurn) =>
-        (m_lunessa, m_zephine, m_view, m_rider, m_riderTurn) = (lunessa, zephine, view, rider, riderTurn);
+    GateGuests(Horse3DInstancePOI lunessa, HorseAtHome habits, SceneObject zephine, VirtualCamera view, Vector3 rider,
+        Quaternion riderTurn) =>
+        (m_lunessa, m_habits, m_zephine, m_view, m_rider, m_riderTurn) = (lunessa, habits, zephine, view, rider, riderTurn);
 
     /// <param name="gate">The parent for both.</param>
     /// <param name="next">Where the player rides after the conversation.</param>
@@ -49,7 +51,7 @@ sealed class GateGuests : Component
         var place = At(s_eye);
         eye.Transform.Place(place + new Vector3(0, EyeHeight, 0),
             Angles.FromEuler(new(Down, Angles.Heading(At(s_lunessa) - place) + Aside, 0)));
-        guests = new(horse, zephine, view, rider, Angles.Yaw(Angles.Heading(next - rider)));
+        guests = new(horse, habits, zephine, view, rider, Angles.Yaw(Angles.Heading(next - rider)));
         return new("Guests") { lunessa, zephine, eye, guests };
 
         Vector3 At(Vector2 place)
@@ -80,13 +82,14 @@ sealed class GateGuests : Component
 
     /// <summary>
     /// Hides Zephine, because the conversation shows her portrait. The first one also moves the rider, who may have come from any side and
-    /// could stand in front of Lunessa.
+    /// could stand in front of Lunessa. She stands still and looks at the player, as Zephine says.
     /// </summary>
     void OnConversationStart(string conversationID)
     {
         m_zephine.Active = false;
         if (conversationID != FirstHour.GateTalk) return;
         m_view.Enabled = true;
+        LookAtPlayer(true);
         MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(m_rider, m_riderTurn);
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
@@ -95,5 +98,12 @@ sealed class GateGuests : Component
     {
         m_zephine.Active = true;
         m_view.Enabled = false;
+        LookAtPlayer(false);
+    }
+
+    void LookAtPlayer(bool looks)
+    {
+        m_habits.Enabled = !looks;
+        m_lunessa.Animator!.Set = looks ? HorseMotions.InTalks : HorseMotions.AtHome;
     }
 }
