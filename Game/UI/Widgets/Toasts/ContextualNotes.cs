@@ -10,7 +10,7 @@ sealed class ContextualNotes
     /// <summary>The space that a note beside an arrow needs, with its margin.</summary>
     public static readonly Vector2 LeastRoom = new(NarrowestWidth + Gap.Margin, 140 + Gap.Margin);
 
-    static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin) with { KeepsSides = true };
+    static readonly Pin s_place = Pin.At(Align.Bottom, Width, 0, y: 2 * Gap.Margin);
 
     readonly CanvasGroup m_pointers = new();
     readonly HiddenByPause m_pause = new();
