@@ -15,6 +15,8 @@ sealed class TalkGuests(PointOfInterest point) : Component
     const float Pause = 0.5f;
     const float AboveHead = 0.45f;
 
+    readonly TalkView m_view = new();
+
     static readonly NameId s_lying = "Lying", s_doze = "Doze";
 
     readonly List<(string Name, Transform Body)> m_people = [];
@@ -46,6 +48,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
     protected override void OnCreate()
     {
         m_usualButton = m_button.LocalPosition;
+        Owner.Add(m_view.Build());
         StoryManager.OnCurrentObjectiveChanged += OnCurrentObjectiveChanged;
     }
 
@@ -59,12 +62,23 @@ sealed class TalkGuests(PointOfInterest point) : Component
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
+        m_view.End();
         Leave();
     }
 
     /// <summary>Hides the people during their conversation, because it shows their portraits.</summary>
-    void OnConversationStart(string conversationID) => ShowPeople(conversationID != m_talk);
-    void OnConversationClosed(string conversationID) => ShowPeople(true);
+    void OnConversationStart(string conversationID)
+    {
+        ShowPeople(conversationID != m_talk);
+        // With horses, the picture behind the conversation shows them.
+        if (conversationID == m_talk && m_people.Count > 0) m_view.Begin(m_people[0].Body.Position, showsRider: m_horses.Count == 0);
+    }
+
+    void OnConversationClosed(string conversationID)
+    {
+        ShowPeople(true);
+        m_view.End();
+    }
 
     void ShowPeople(bool areShown)
     {
