@@ -63,7 +63,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     }
 
     /// <summary>For levels that weren't shown elsewhere, for example because the game was closed.</summary>
-    void CelebrateAtHome()
+    public void CelebrateAtHome()
     {
         var hub = MainHubPendingActionsManager.Instance;
         if (PlayerLevelUpFlowPending)

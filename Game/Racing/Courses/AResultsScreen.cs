@@ -29,6 +29,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>The score of this run in fifths of a star.</summary>
     protected abstract int StarIncrements { get; }
     protected abstract bool IsBest { get; }
+    /// <summary>The text key for the number of stars, with an explanation of how they are earned.</summary>
+    protected virtual string StarsKey => "race.result.stars";
     /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;
 
@@ -89,8 +91,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
         if (m_animationEnded) return;
         m_animationEnded = true;
         // With the fraction, because the last star can be drawn partly filled.
-        m_starCount.Get<LocaliseSmartText>()!.UpdateParameters(
-            StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, IRaceOffer.STARS_PER_COURSE);
+        m_starCount.Get<LocaliseSmartText>()!.SetText(
+            Words.Of(StarsKey, StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, IRaceOffer.STARS_PER_COURSE));
         m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();

@@ -4,19 +4,20 @@ abstract class ACosmeticCategoryButtonUI<TSlot, TDef>(TSlot slotType, HxToggle t
     where TDef : class, ICosmeticDef
 {
     AEquipCosmeticsUI<TSlot, TDef>? m_panel;
+    bool m_isOpen;
 
     public TSlot SlotType => slotType;
 
     public void Init(AEquipCosmeticsUI<TSlot, TDef> panel, TSlot currentlySelectedSlot)
     {
         m_panel = panel;
-        toggle.SetIsOnWithoutNotify(currentlySelectedSlot.Equals(slotType));
+        toggle.SetIsOnWithoutNotify(m_isOpen = currentlySelectedSlot.Equals(slotType));
     }
 
-    /// <summary>Does nothing if the slot is already open.</summary>
+    /// <summary>Does nothing if the slot is already open; its list would otherwise jump back to the top.</summary>
     public void OnClick(bool isOn)
     {
-        if (isOn) m_panel?.SelectCosmeticSlot(slotType);
+        if (isOn && !m_isOpen) m_panel?.SelectCosmeticSlot(slotType);
     }
 }
 

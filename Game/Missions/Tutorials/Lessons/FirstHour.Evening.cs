@@ -64,14 +64,8 @@ static partial class FirstHour
         new("Wardrobe_ClosetLevel")
         {
             Conditions = After("Wardrobe_BuyTack"),
-            Actions =
-            [
-                // The level-up of the closet is shown here; otherwise it would interrupt the last conversation.
-                new IfAction(static () => LevelUpManager.Instance.ClosetLevelUpFlowPending,
-                    new ComeToAction(TutorialHxWindow.ClosetLevelPopup), ClosedFrame(),
-                    new WaitForConditionAction(new IsClosetCelebratedCondition())),
-                new FunnelEventAction(FunnelSteps.ClosetLevel),
-            ],
+            // The screens of the new closet level follow when the player returns from the first free ride: there are enough windows here.
+            Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
         new("FirstHour_Reminders")
         {
@@ -94,7 +88,7 @@ static partial class FirstHour
                 new ConversationAction("first_evening"),
                 OpenFrame,
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
-                new SetUseRegularBootLoadingUIAction(), new RideFromYardAction(),
+                new SetUseRegularBootLoadingUIAction(), new RideFromYardAction(), new CelebrateLaterAction(),
             ],
         },
     ];
@@ -126,12 +120,6 @@ static partial class FirstHour
             (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup or PlayerLevelFeatureUnlockedPopup);
     }
 
-    /// <summary>True when the player has seen the level-up screen of the closet.</summary>
-    sealed class IsClosetCelebratedCondition : ATutorialCondition
-    {
-        public override bool IsConditionMet() => !LevelUpManager.Instance.ClosetLevelUpFlowPending;
-    }
-
     /// <summary>Shows the way to a place until the player has arrived there.</summary>
     sealed class RideToAction(string poiID) : ATutorialAction
     {
@@ -147,6 +135,12 @@ static partial class FirstHour
             try { await new ForceInteractWithPOIAction(poiID, isStep: false).Perform(stop); }
             finally { marker.Destroy(); }
         }
+    }
+
+    /// <summary>Shows new levels that the tutorials didn't show, at the next visit to the main hub.</summary>
+    sealed class CelebrateLaterAction : AInstantAction
+    {
+        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateAtHome();
     }
 
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>

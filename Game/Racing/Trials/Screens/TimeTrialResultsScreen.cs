@@ -22,6 +22,7 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
 
     protected override string CourseID => Trials.CurrentTrialDef.TimeTrialID;
     protected override int StarIncrements => Trials.PrevAttemptStarsEarned;
+    protected override string StarsKey => "trials.result.stars";
     /// <summary>An incomplete run never counts as a personal best.</summary>
     protected override bool IsBest => Context.NewPersonalBest && IsComplete;
 
