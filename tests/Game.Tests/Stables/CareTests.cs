@@ -169,6 +169,22 @@ public class CareTests
         Assert.Equal(0, horse.Figure.Dirt);
     }
 
+    /// <summary>Otherwise it would be clean in rehab and dirty in the stables, where the player takes it next.</summary>
+    [Fact]
+    public void A_horse_that_recovers_without_being_groomed_is_still_dirty()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        HorseRehabScreen.Launch(loadingScreen: false);
+        TestGame.Reach("HorseRehabScreen");
+        var rehab = (HorseRehabScreen)HxWindow.Focused!;
+        var figure = rehab.MinigameManager.HorseUI.Figure;
+        TestGame.Until(() => figure.Dirt == DirtyCoat.Dirty);
+        RehabManager.Instance.OverrideRehabLength(rehab.CurrentHorse!.ID, 0);
+        App.Frame(150);
+        Assert.Contains("Fit and well", VisibleTexts.All());
+        Assert.Equal(DirtyCoat.Dirty, figure.Dirt);
+    }
+
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
     public void The_hand_is_visible_when_it_is_moved_by_keys()
@@ -263,7 +279,7 @@ public class CareTests
             TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
 
             Vector2 Spot() => manager.Place.Eye.ToScreen(search.SpotPosition) is var at ? new(at.X, at.Y) : default;
-            Vector2 Itch() => parts.Single(static part => part.Active).Transform.Position is var at ? new(at.X, at.Y) : default;
+            Vector2 Itch() => parts.Last(static part => part.Active).Transform.Position is var at ? new(at.X, at.Y) : default;
         }
     }
 
