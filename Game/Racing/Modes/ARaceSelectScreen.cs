@@ -105,6 +105,7 @@ abstract class ARaceSelectScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        RaceOrigin.LeadBack(this);
         RefreshUI();
     }
 

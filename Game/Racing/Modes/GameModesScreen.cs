@@ -106,6 +106,7 @@ sealed class GameModesScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         OnGameModesScreenEnter?.Invoke();
+        RaceOrigin.Remember(RaceOrigin.Place.ModesMenu);
         await base.OnGainFocus(context);
     }
 

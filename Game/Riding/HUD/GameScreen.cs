@@ -73,6 +73,7 @@ sealed class GameScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
+        if (GameManager.IsBefriendingMode()) RaceOrigin.Remember(RaceOrigin.Place.Ride);
         await base.OnGainFocus(context);
     }
 

@@ -84,6 +84,7 @@ sealed class TimeTrialSelectScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
+        RaceOrigin.LeadBack(this);
         RefreshUI();
     }
 
