@@ -15,6 +15,10 @@ sealed class TalkView
     /// <summary>How far the camera looks past the rider in degrees, so that the rider is to the left of the portrait.</summary>
     const float Beside = 9;
     const float RiderHeight = 1.9f, Radius = 0.3f;
+    /// <summary>The room that the hindquarters need behind the rider, and their height, in metres.</summary>
+    const float Behind = 1.3f, BackHeight = 1;
+    /// <summary>How much higher or lower than the rider the camera may stand, in metres: not below a bridge, and not on a roof.</summary>
+    const float Steepest = 1.5f;
 
     readonly VirtualCamera m_camera = new() { Priority = 30, Enabled = false, Cuts = true, Lens = new(40, 0.1f, 3000) };
 
@@ -29,16 +33,20 @@ sealed class TalkView
         if (way.Length() > Farthest) return;
         float heading = Angles.Heading(way);
         if (way.Length() < Nearest) heading -= MathF.CopySign(Past, Angles.Between(horse.GetCurrentYRotAngle(), heading));
+        // On a narrow bridge, for example, the hindquarters would be in the railing.
+        var back = Vector3.Transform(-Vector3.UnitZ, Angles.Yaw(heading));
+        if (Physics.Find(new(place + new Vector3(0, BackHeight, 0), back, Behind, SolidLayers.Visible, Radius), out _)) return;
         horse.OverridePositionAndRotation(place, Angles.Yaw(heading));
         if (showsRider) m_camera.Enabled = Place(place, heading + Aside) || Place(place, heading) || Place(place, heading + 2 * Aside);
     }
 
     public void End() => m_camera.Enabled = false;
 
-    /// <summary>Places the camera in this direction from the rider. Returns false if something stands in between.</summary>
+    /// <summary>Places the camera in this direction from the rider. Returns false if there is no place for it.</summary>
     bool Place(Vector3 rider, float heading)
     {
         var eye = Ground.Below(rider + Vector3.Transform(new(0, 20, Away), Angles.Yaw(heading))) + new Vector3(0, EyeHeight, 0);
+        if (MathF.Abs(eye.Y - EyeHeight - rider.Y) > Steepest) return false;
         var head = rider + new Vector3(0, RiderHeight, 0);
         var sight = eye - head;
         if (Physics.Find(new(head, sight, sight.Length(), SolidLayers.Visible, Radius), out _)) return false;
