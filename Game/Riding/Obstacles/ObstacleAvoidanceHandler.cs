@@ -145,8 +145,12 @@ sealed class ObstacleAvoidanceHandler
     /// <param name="straight">The cosine of the angle at which it approaches.</param>
     public static float SpeedBefore(float distance, float straight) => SafeSpeed(distance - Chest, straight, Braking) + 0.5f;
 
-    static float SafeSpeed(float room, float straight, float braking) =>
-        MathF.Sqrt(2 * braking * MathF.Max(room, 0) / straight) + Brushing * (1 / straight - 1);
+    static float SafeSpeed(float room, float straight, float braking)
+    {
+        // Rounding can make the cosine slightly larger than 1. The speed would then be negative, and the horse wouldn't count as blocked.
+        straight = MathF.Min(straight, 1);
+        return MathF.Sqrt(2 * braking * MathF.Max(room, 0) / straight) + Brushing * (1 / straight - 1);
+    }
 
     /// <summary>The speed from which the horse can still stop in front of the obstacle; higher when it approaches at an angle.</summary>
     static float SafeSpeed(in HorseObstacleManager.ObstacleResult ahead, Vector3 forward, bool isRidden)

@@ -235,6 +235,29 @@ public class PlayerRidingTests
         Assert.InRange(MathF.Max(MathF.Abs(ride.Ground.Place.X), MathF.Abs(ride.Ground.Place.Z)), 0, 20);
     }
 
+    /// <summary>
+    /// A horse that walks straight at a fence stops before it touches it. It must count as blocked in every direction of the compass, also if
+    /// the cosine of the angle is rounded to slightly more than 1.
+    /// </summary>
+    [Fact]
+    public void A_horse_that_walks_at_a_fence_refuses()
+    {
+        using var ride = new Ride();
+        int refusals = 0;
+        PlayerGameHorseController.OnJumpRefusal += () => refusals++;
+        for (int heading = 0; heading < 360; heading += 20)
+        {
+            var fence = Fence(Vector3.Transform(new(0, 0, 3), Angles.Yaw(heading)), heading, 40);
+            Scenes.Kept.Add(fence);
+            ride.Horse.OverridePositionAndRotation(default, Angles.Yaw(heading));
+            ride.Ground.Ride(0.5f);
+            ride.Tap("W");
+            ride.Ground.Ride(4);
+            Assert.Equal((heading / 20 + 1, 0), (refusals, ride.Player.TargetGaitIndex));
+            fence.Destroy();
+        }
+    }
+
     /// <summary>Without a run-up it can't jump, so it makes room while the player holds the key. After single presses it only stands.</summary>
     [Theory]
     [InlineData(true)]
