@@ -40,7 +40,7 @@ sealed partial class StoreScreen
             signs,
             new Box("Title", Pin.Along(Side.Top, TitleHeight) with { Position = new(0, Gap.Wide - AwningHeight) })
             {
-                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, m_subTitleText, m_paymentNote,
+                new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, m_subTitleText, m_paymentNote, m_amberNote,
             },
             pages,
         };

@@ -10,7 +10,7 @@ sealed partial class StoreScreen : HxWindow
     readonly List<Box> m_storeTabBackings = [];
     readonly List<StoreTabToggleButton> m_tabToggleButtons = [];
     readonly Box m_subTitleText = Ui.Heading(Words.Of(""), TextSize.Figure);
-    readonly Box m_paymentNote = PaymentNote.Build();
+    readonly Box m_paymentNote = PaymentNote.Build(), m_amberNote = PaymentNote.ForAmber();
     readonly StoreContentTab_Offers m_offersTab = new();
     SceneObject m_offersToggleButton = null!;
     bool m_isInitialised;
@@ -112,6 +112,7 @@ sealed partial class StoreScreen : HxWindow
     {
         m_subTitleText.Get<LocaliseSmartText>()!.Key = page.TitleKey;
         m_paymentNote.Active = page.HasRealPrices;
+        m_amberNote.Active = !page.HasRealPrices;
     }
 
     [AtStart]

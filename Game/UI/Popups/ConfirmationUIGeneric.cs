@@ -47,9 +47,10 @@ static class ConfirmationUIGeneric
     }
 
     /// <param name="picture">Shown above the text.</param>
+    /// <param name="note">Shown below the text.</param>
     public static Box Card(ConfirmationPopup popup, string title, string desc, string confirm, string cancel, ConfirmCost cost,
-        Box? picture = null, bool isCancelMain = false) =>
-        Ui.Popup(Ui.PopupTitle(title), picture == null ? [Ui.Text(desc)] : [picture, Ui.Text(desc)],
+        Box? picture = null, Box? note = null, bool isCancelMain = false) =>
+        Ui.Popup(Ui.PopupTitle(title), [.. new[] { picture, Ui.Text(desc), note }.OfType<Box>()],
         [
             .. cancel.Length > 0 ? [Answer(cancel, popup.Close, "Cancel", isCancelMain)] : Array.Empty<Box>(),
             ConfirmButton(popup, confirm, cost, isMain: !isCancelMain),
