@@ -62,12 +62,13 @@ sealed class GameScreen : HxWindow
     public override SceneObject? MainAction => null;
 
     /// <summary>
-    /// Opens the pause menu of races and of the first ride. In free rides, the player can assign the button in the settings; by default it
-    /// opens the main hub.
+    /// Opens the pause menu of races and of the first ride, and skips films. In free rides, the player can assign the button in the
+    /// settings; by default it opens the main hub.
     /// </summary>
     public override void HandleStartButton()
     {
-        if (GameManager.GetCurrentGameMode() != GameMode.Befriending || !HxTutorialManager.Instance.IsFTUEComplete()) HandleCancelButton();
+        if (GameManager.GetCurrentGameMode() != GameMode.Befriending || !HxTutorialManager.Instance.IsFTUEComplete()
+            || CorrallingCinematic.Current != null) HandleCancelButton();
     }
 
     protected override async Task OnGainFocus(FlowContext context)

@@ -38,7 +38,12 @@ sealed class CorrallingCinematic : Component
     {
         if (!TimelineBinding.IsPlaying() || !m_page.IsSecondPress()) return;
         m_page.HidePrompt();
-        m_cancellationTokenSource?.Cancel();
+        // Only in the next frame: with Escape or Start, the same press would otherwise also leave the ride.
+        Run(async stop =>
+        {
+            await Loop.NextFrame(stop);
+            m_cancellationTokenSource?.Cancel();
+        });
     }
 
     public void Play(Horse3DInstanceGameAI? aiHorse)

@@ -78,7 +78,8 @@ public class BefriendingTests
         Pass(3);
         Assert.Null(Corralling.GetCorrallingHorseTransform());
         CorrallingCinematic.Current.SkipOnClick();
-        Pass(0.1);
+        // The player needs time to read the hint.
+        Pass(1);
         Assert.NotNull(CorrallingCinematic.Current);
         CorrallingCinematic.Current.SkipOnClick();
         Pass(0.1);
