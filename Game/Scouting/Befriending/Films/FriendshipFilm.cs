@@ -65,7 +65,7 @@ static class FriendshipFilm
                 { Hand, () => rider?.Offer(() => cast.WildNose.Tip, (float)(Mane - Hand) + 0.1f) },
                 { Hand, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
                 { Hand, () => cast.RiddenNose.LetGo(0) },
-                { Hand, () => cast.WildNose.Touch(() => ground.Beside(s_hand * ridden), 0.9f) },
+                { Hand, () => cast.WildNose.Touch(() => ground.Beside(AtPalm(ridden, wild)), 0.9f) },
                 { Hand + 1, () => cast.Sound(breath, cast.WildNose.Tip) },
                 { Mane, () => rider?.Caress(cast, (float)(Length - Mane) + 0.4f) },
                 { Mane, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
@@ -110,8 +110,11 @@ static class FriendshipFilm
         return (MeetingAt(ground, ridden, wild) - Vector3.Transform(Vector3.UnitZ, turn) * (Nose * wild), turn);
     }
 
+    /// <summary>A smaller wild horse comes closer, because the rider can't reach down far enough to its nose.</summary>
+    static Vector3 AtPalm(float ridden, float wild) => s_hand * ridden - new Vector3(0.6f * MathF.Max(ridden - wild, 0), 0, 0);
+
     static (Vector3 Place, Quaternion Turn) BesideHand(FilmGround ground, float ridden, float wild) =>
-        (Behind(ground, s_hand * ridden, ground.Turn(AtHand), wild, 0.06f), ground.Turn(AtHand));
+        (Behind(ground, AtPalm(ridden, wild), ground.Turn(AtHand), wild, 0.06f), ground.Turn(AtHand));
 
     static (Vector3 Place, Quaternion Turn) BesideKnee(FilmGround ground, float ridden, float wild) =>
         (Behind(ground, s_knee * ridden, ground.Turn(AtKnee), wild, -0.12f), ground.Turn(AtKnee));
