@@ -106,7 +106,7 @@ sealed partial class MainHubScreen : HxWindow
             RefreshUI();
             return;
         }
-        RaceOrigin.Remember(RaceOrigin.Place.Yard);
+        RaceOrigin.Remember(isRide: false);
         // Returning to the hub cancels an accepted challenge.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
         bool hasBeenHome = s_bootTweenAnimatorPlayed;

@@ -106,7 +106,7 @@ sealed class GameModesScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         OnGameModesScreenEnter?.Invoke();
-        RaceOrigin.Remember(RaceOrigin.Place.ModesMenu);
+        RaceOrigin.Remember(isRide: false);
         await base.OnGainFocus(context);
     }
 

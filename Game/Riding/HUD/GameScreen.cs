@@ -74,7 +74,7 @@ sealed class GameScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
-        if (GameManager.IsBefriendingMode()) RaceOrigin.Remember(RaceOrigin.Place.Ride);
+        if (GameManager.IsBefriendingMode()) RaceOrigin.Remember(isRide: true);
         await base.OnGainFocus(context);
     }
 
