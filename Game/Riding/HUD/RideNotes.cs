@@ -85,7 +85,9 @@ sealed class RideNotes : Component
     {
         if (!horse.IsJumping())
         {
-            if (ToastsOverlay.Instance.ShowsContextualNote || !HorseObstacleManager.HeadsForJump(horse)) return;
+            // This also finds fences that the horse reaches only in some seconds, so that the note can be read before the jump.
+            if (ToastsOverlay.Instance.ShowsContextualNote
+                || HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse).JumpingCollider == null) return;
             Show(Words.Of("gameplay.jump"), Short);
         }
         Learn(KnowsJumps);
