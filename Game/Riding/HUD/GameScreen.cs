@@ -5,6 +5,8 @@ using Quorvik.UI;
 sealed class GameScreen : HxWindow
 {
     const float GradientHeight = 260;
+    /// <summary>The height of the buttons at the top right with the signs of their keys.</summary>
+    const float ButtonsHeight = 92;
 
     /// <summary>The free part of the screen turns the camera, so all elements are placed at the edges.</summary>
     public static GameHUD Build(RideParts ride, out TouchCameraController touch)
@@ -23,7 +25,10 @@ sealed class GameScreen : HxWindow
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
-            Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors), places.PowerUps),
+            Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors)),
+            // Races have other buttons in this corner.
+            Corner("Below the buttons", Align.TopRight, new Box("Room") { new LayoutElement { Preferred = new(0, ButtonsHeight) } },
+                places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
             new Box("Followed") { new FollowedSigns() },
