@@ -100,8 +100,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         (m_lockedUI.Active, m_crownUI.Active) = (!isUnlocked, isUnlocked);
         if (isUnlocked) return;
         var source = m_cosmeticDef?.UnlockSource ?? UnlockSource.Undefined;
-        // The required level is reached, so the piece is locked only because the player isn't a member.
-        if (source == UnlockSource.Level && PlayerXPManager.Instance.GetPlayerLevel() >= m_cosmeticDef!.PlayerUnlockLevel)
+        // A piece for members stays locked at the required level, so that level isn't shown to other players.
+        if (source == UnlockSource.Level && m_cosmeticDef!.SubsOnly && !SubscriptionsManager.Instance.IsSubscribed)
             source = UnlockSource.Undefined;
         foreach (var (of, mark) in m_unlockSourceUI) mark.Active = of == source;
     }
