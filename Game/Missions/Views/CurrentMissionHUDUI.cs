@@ -61,7 +61,7 @@ sealed class CurrentMissionHUDUI : Component
         (m_playerTaskObjective, m_missionObjective) = (null, null);
         if (GameManager.IsBefriendingMode())
             StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out m_playerTaskObjective, out m_missionObjective);
-        // In the first hour, the player can't open the ledger on a ride, and nobody waits for a conversation of the story.
+        // In the first hour, the player can't open the ledger on a ride, and the characters of the story don't wait in the valley yet.
         m_panel.Active = m_playerTaskObjective != null && m_missionObjective != null && (HxTutorialManager.Instance.IsFTUEComplete()
             || !MissionTasksManager.NeedsLedger(m_missionObjective) && m_playerTaskObjective is not PlayerTaskTalkObjective);
         ShowLock();

@@ -54,8 +54,8 @@ static class TalkParties
     };
 
     /// <summary>
-    /// Returns who takes part in the conversation at this place; null if nobody has to be placed there. In the first hour, the lessons
-    /// place their own people.
+    /// Returns the people and horses of the conversation at this place; null if it needs none. In the first hour, the lessons place their
+    /// own people.
     /// </summary>
     public static Party? At(PointOfInterest point)
     {
