@@ -20,6 +20,7 @@ static class StoryChecks
                 CheckLook(setup, Report);
             }
         }
+        foreach (var talk in Rows<ConversationTable, Conversation>(tables).GroupBy(step => step.ConversationID)) CheckHands(talk, fault);
         foreach (var mission in Rows<StoryMissionTable, StoryMission>(tables))
             CheckLook(mission.CharacterSetup, what => fault(nameof(StoryMissionTable), mission.MissionID, what));
         var objectives = Rows<MissionObjectiveTable, MissionObjective>(tables).Where(row => !row.Deprecated);
@@ -28,6 +29,19 @@ static class StoryChecks
             var steps = mission.Select(row => row.ObjectiveNum).ToHashSet();
             for (int step = 1; step < steps.Max(); step++)
                 if (!steps.Contains(step)) fault(nameof(MissionObjectiveTable), mission.Key, $"it has no step {step}");
+        }
+    }
+
+    /// <summary>Finds people whose things, such as Pimsy's ledger, disappear from their hands and return later.</summary>
+    static void CheckHands(IGrouping<string, Conversation> talk, Action<string, string, string> fault)
+    {
+        var poses = talk.SelectMany(step => step.CharacterSetups).Where(person => person.Setup.Pose.Length > 0)
+            .GroupBy(person => person.Setup.Character, person => person.Setup.Pose);
+        foreach (var person in poses)
+        {
+            string own = PortraitFrame.Stances.GetValueOrDefault(person.Key, PortraitFrame.Standing);
+            var later = person.SkipWhile(pose => pose != own).SkipWhile(pose => pose == own);
+            if (later.Contains(own)) fault(nameof(ConversationTable), talk.Key, $"{person.Key} has empty hands for a while");
         }
     }
 

@@ -47,6 +47,10 @@ static class Paintings
             .Look(-126.5f, -159.5f, 1.9f, -140, -152.5f, 2.2f, 44),
         ["dry_basin"] = easel => easel.Light(PaintingLight.Cold(270) with { Height = 50 })
             .Look(63.5f, 372, 1.8f, 71, 388, 2.4f, 46),
+        ["race_board"] = easel => easel.Light(PaintingLight.Morning(70))
+            .Look(69, -58.5f, 1.7f, 62, -66, 2, 42),
+        ["old_orchard"] = easel => easel.Light(PaintingLight.Morning(120))
+            .Look(283, 8, 1.8f, 274, 17, 2.3f, 44),
         ["turn_m05"] = easel => easel.Light(PaintingLight.Night(190) with { Power = 1.5f, Height = 26 })
             .Look(220.9f, 19.4f, 1.25f, 227.6f, 30, 1.6f, 36)
             .Person("Player", 221.9f, 22.9f, 50)

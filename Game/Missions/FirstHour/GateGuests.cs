@@ -21,6 +21,7 @@ sealed class GateGuests : Component
     readonly HorseAtHome m_habits;
     readonly SceneObject m_zephine;
     readonly VirtualCamera m_view;
+    readonly TalkView m_talkView = new();
     readonly Vector3 m_rider;
     readonly Quaternion m_riderTurn;
 
@@ -52,7 +53,7 @@ sealed class GateGuests : Component
         eye.Transform.Place(place + new Vector3(0, EyeHeight, 0),
             Angles.FromEuler(new(Down, Angles.Heading(At(s_lunessa) - place) + Aside, 0)));
         guests = new(horse, habits, zephine, view, rider, Angles.Yaw(Angles.Heading(next - rider)));
-        return new("Guests") { lunessa, zephine, eye, guests };
+        return new("Guests") { lunessa, zephine, eye, guests.m_talkView.Build(), guests };
 
         Vector3 At(Vector2 place)
         {
@@ -86,6 +87,7 @@ sealed class GateGuests : Component
     /// </summary>
     void OnConversationStart(string conversationID)
     {
+        if (conversationID != FirstHour.GateTalk) m_talkView.Begin(m_zephine.Transform.Position, showsRider: true);
         m_zephine.Active = false;
         if (conversationID != FirstHour.GateTalk) return;
         m_view.Enabled = true;
@@ -98,6 +100,7 @@ sealed class GateGuests : Component
     {
         m_zephine.Active = true;
         m_view.Enabled = false;
+        m_talkView.End();
         LookAtPlayer(false);
     }
 

@@ -173,8 +173,8 @@ sealed partial class ConversationPopup
     async Task ShowBackground()
     {
         string key = m_conversationSteps is [var first, ..] ? first.Background2D : "";
-        // Without a background the valley is visible. Menus hide the valley, so conversations there need a picture.
-        if (key is "" or NoBackground) key = MenuFrameOverlay.Instance == null ? "" : HomeBackground;
+        // Without a background the valley is visible. Menus hide the valley, so conversations there need a picture of the place.
+        if (key is "" or NoBackground) key = MenuFrameOverlay.Instance == null ? "" : PlaceOf(m_conversationID);
         var picture = key.Length == 0 ? null : await Load(key);
         m_backgroundImage.Sprite = picture;
         m_backgroundImage.Owner.Active = picture != null;
@@ -184,6 +184,14 @@ sealed partial class ConversationPopup
         var horse = picture == null ? null
             : HxWindow.Open.OfType<StablesScreen>().FirstOrDefault()?.CurrentHorse ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
         if (horse != null) m_horse.Show(horse).Forget();
+    }
+
+    /// <summary>Returns the picture of the place where the character waits for this conversation; by default that of the yard.</summary>
+    static string PlaceOf(string conversationID)
+    {
+        string? place = BalancingManager.Get<TalkObjectiveTable>().Rows.FirstOrDefault(talk => talk.ConvoID == conversationID)
+            ?.PointOfInterestID;
+        return place != null && StoryPictures.Backgrounds.Contains(place) ? place : HomeBackground;
     }
 
     /// <summary>With a text, the picture is shown beside it; without one, it fills the screen. A missing picture is skipped.</summary>

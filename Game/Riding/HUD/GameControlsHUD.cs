@@ -21,6 +21,8 @@ sealed class GameControlsHUD : Component
     float m_fade = 1, m_fadeTime = 1, m_slowFor;
 
     public required CanvasGroup Group { get; init; }
+    /// <summary>Shows the gait. Floating buttons keep away from it.</summary>
+    public required RectTransform Dial { get; init; }
     public required LocaliseSmartText CurrentGaitText { get; init; }
     /// <summary>Only visible on touch screens.</summary>
     public List<SceneObject> HorseControls { get; } = [];

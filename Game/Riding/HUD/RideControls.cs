@@ -23,7 +23,8 @@ static class RideControls
                 new SizeFitter(),
                 new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
                 RideHints.HintChips(out var tired, out var refused, out var blocked),
-                new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) },
+                new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) }
+                    .As(out var dial),
             },
             new Box("Touch buttons", Pin.At(Align.BottomRight, 0, 0, -Gap.Margin, 2 * Gap.Margin) with { KeepsSides = true })
             {
@@ -36,6 +37,7 @@ static class RideControls
             (controls = new GameControlsHUD
             {
                 Group = all,
+                Dial = dial.Transform,
                 CurrentGaitText = gait,
                 GaitKeys = keys,
                 HorseControls = { stick, up, down, turn },

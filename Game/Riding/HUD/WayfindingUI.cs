@@ -167,7 +167,9 @@ sealed class WayfindingUI : Component
     /// <summary>Does the same for a floating button; reach is half of its width.</summary>
     public static void StepAside(RectTransform bounds, ref Vector2 at, float reach)
     {
-        if (GameHUD.Current?.WayfindingUI.Column is { } column) StepAside(column.In(bounds), ref at, reach);
+        if (GameHUD.Current is not { } hud) return;
+        if (hud.WayfindingUI.Column is { } column) StepAside(column.In(bounds), ref at, reach);
+        StepAside(hud.ControlsHUD.Dial.In(bounds), ref at, reach);
     }
 
     static void StayAbove(Rect note, ref Vector2 at)

@@ -146,6 +146,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (CorrallingHorse is not { } horse)
         {
             EvaluateNearby();
+            if (TalkArrival.IsNear) return;
             // The cinematic would play behind the controls of photo mode.
             if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();

@@ -27,6 +27,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
     SceneObject? m_party;
     double m_nextTry;
     string m_talk = "";
+    TalkParties.Shot? m_shot;
 
     public string PlaceID => point.PointOfInterestID;
 
@@ -69,9 +70,14 @@ sealed class TalkGuests(PointOfInterest point) : Component
     /// <summary>Hides the people during their conversation, because it shows their portraits.</summary>
     void OnConversationStart(string conversationID)
     {
-        ShowPeople(conversationID != m_talk);
+        // Tamsa is always at her cart.
+        bool isHere = m_people.Count > 0 ? conversationID == m_talk
+            : point.ConvoCharacter == ConversationCharacter.Tamsa && conversationID == point.ConvoID;
+        if (isHere && m_shot != null) m_view.Begin(Transform.Position, m_shot);
         // With horses, the picture behind the conversation shows them.
-        if (conversationID == m_talk && m_people.Count > 0) m_view.Begin(m_people[0].Body.Position, showsRider: m_horses.Count == 0);
+        else if (isHere)
+            m_view.Begin(m_people is [var first, ..] ? first.Body.Position : SwapCart.Counter.Place, showsRider: m_horses.Count == 0);
+        ShowPeople(conversationID != m_talk);
     }
 
     void OnConversationClosed(string conversationID)
@@ -109,7 +115,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
 
     void PlaceGuests(string talk, TalkParties.Party party)
     {
-        (m_talk, m_party) = (talk, new("Guests"));
+        (m_talk, m_shot, m_party) = (talk, party.Shot, new("Guests"));
         foreach (var (who, east, north, inBestHat) in party.People)
         {
             var body = Person(who, inBestHat);

@@ -11,14 +11,26 @@ static class TalkParties
     /// <param name="Coat">A horse from CustomHorseTable, or one of the wild herd below.</param>
     public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
 
+    /// <summary>A view of something that the conversation is about. Metres are relative to the place, directions are in degrees.</summary>
+    /// <param name="East">Where the player's horse stands.</param>
+    /// <param name="Eye">The camera: metres to the east, up and to the north.</param>
+    /// <param name="Down">How far the camera looks down.</param>
+    public sealed record Shot(float East, float North, float Heading, Vector3 Eye, float Direction, float Down, float FieldOfView);
+
     /// <summary>The player talks to the first person.</summary>
-    public sealed record Party(Person[] People, params Animal[] Horses);
+    public sealed record Party(Person[] People, params Animal[] Horses)
+    {
+        public Shot? Shot { get; init; }
+    }
+
+    /// <summary>The marks that Pimsy has cut into the trough. The horse stands behind it.</summary>
+    static readonly Shot s_marks = new(-0.7f, 2.8f, 158, new(0.75f, 1.4f, -0.55f), 350, 38, 45);
 
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
         ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, InBestHat: true)]),
-        ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
+        ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
         ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, InBestHat: true)]),
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
         ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
@@ -28,7 +40,7 @@ static class TalkParties
             new Animal("barnaby", -4.6f, 0.6f, 200)),
         ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
             new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
-        ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f)]),
+        ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
         ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
         ["m25_zephine"] = new([new(ValleyPeople.Zephine, 2.2f, 2.4f)], new Animal("lunessa", -0.6f, 3.6f, 150)),
         ["m25_pimsy"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f), new(ValleyPeople.Zephine, 1.4f, 3),

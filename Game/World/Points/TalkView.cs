@@ -1,46 +1,113 @@
 using Game;
 
 /// <summary>
-/// Turns the player's horse to the person with whom the player talks, and shows the rider from there. The player may have ridden past the
-/// person before. Both happen while the screen is covered.
+/// Places the player's horse in front of the person with whom the player talks, and shows the rider from there. The player may have ridden
+/// past the person before. All of it happens while the screen is covered.
 /// </summary>
 sealed class TalkView
 {
-    /// <summary>In metres. The player can also start conversations from the ledger, far away from the person.</summary>
-    const float Farthest = 12;
-    /// <summary>Nearer than this, the horse looks past the person, so that its head doesn't touch them.</summary>
-    const float Nearest = 2.6f, Past = 40;
+    /// <summary>In metres. After a restart, the conversations of the first hour can start far away from the person.</summary>
+    const float Farthest = 60;
+    /// <summary>The distance in metres between the rider and the person, and the range in which the horse stays where it is.</summary>
+    const float Apart = 3.3f, Nearest = 2.8f, NearEnough = 4.5f;
+    /// <summary>How far the horse looks past the person, in degrees. So the rider doesn't hide the person after the conversation.</summary>
+    const float Past = 25;
+    /// <summary>How far behind the rider the camera is after the conversation, in metres.</summary>
+    const float FollowsBy = 5;
     /// <summary>The camera: its distance from the rider and its height in metres, and how far it is to the side in degrees.</summary>
     const float Away = 6.5f, EyeHeight = 1.9f, Aside = 30;
     /// <summary>How far the camera looks past the rider in degrees, so that the rider is to the left of the portrait.</summary>
     const float Beside = 9;
-    const float RiderHeight = 1.9f, Radius = 0.3f;
-    /// <summary>The room that the hindquarters need behind the rider, and their height, in metres.</summary>
-    const float Behind = 1.3f, BackHeight = 1;
+    const float FieldOfView = 40, RiderHeight = 1.9f, Radius = 0.3f;
+    /// <summary>Nearer to the camera than this, in metres, nothing may stand in the picture.</summary>
+    const float Clear = 1.5f;
+    /// <summary>The room that the horse needs before and behind the rider, to the sides, and at which height, in metres.</summary>
+    const float Before = 1.1f, Behind = 1.3f, HalfWidth = 0.4f, BackHeight = 1;
     /// <summary>How much higher or lower than the rider the camera may stand, in metres: not below a bridge, and not on a roof.</summary>
     const float Steepest = 1.5f;
 
-    readonly VirtualCamera m_camera = new() { Priority = 30, Enabled = false, Cuts = true, Lens = new(40, 0.1f, 3000) };
+    static readonly uint s_solids = SolidLayers.Walls | Layers.Mask("Fence", "Horse");
+
+    readonly VirtualCamera m_camera = new() { Priority = 30, Enabled = false, Cuts = true };
+    readonly Collider[] m_touched = new Collider[8];
+
+    static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse.HorseController;
 
     public SceneObject Build() => new("Conversation camera") { m_camera };
 
     /// <param name="showsRider">If false, the camera stays behind the rider.</param>
     public void Begin(Vector3 person, bool showsRider)
     {
-        if (MountHorseManager.Instance?.PlayerHorse.HorseController is not { } horse) return;
-        var place = horse.GetCurrentPosition();
-        var way = (person - place) with { Y = 0 };
-        if (way.Length() > Farthest) return;
-        float heading = Angles.Heading(way);
-        if (way.Length() < Nearest) heading -= MathF.CopySign(Past, Angles.Between(horse.GetCurrentYRotAngle(), heading));
-        // On a narrow bridge, for example, the hindquarters would be in the railing.
-        var back = Vector3.Transform(-Vector3.UnitZ, Angles.Yaw(heading));
-        if (Physics.Find(new(place + new Vector3(0, BackHeight, 0), back, Behind, SolidLayers.Visible, Radius), out _)) return;
-        horse.OverridePositionAndRotation(place, Angles.Yaw(heading));
+        if (!IsNear(person) || FindPlace(Horse!, person) is not { } place) return;
+        float heading = Angles.Heading(person - place);
+        Stand(place, heading - Past);
         if (showsRider) m_camera.Enabled = Place(place, heading + Aside) || Place(place, heading) || Place(place, heading + 2 * Aside);
     }
 
+    /// <summary>Shows something that the conversation is about.</summary>
+    /// <param name="place">The point of interest.</param>
+    public void Begin(Vector3 place, TalkParties.Shot shot)
+    {
+        if (!IsNear(place)) return;
+        Stand(Ground.Below(place + new Vector3(shot.East, RiderHeight, shot.North)), shot.Heading);
+        m_camera.Transform.Place(place + shot.Eye, Angles.FromEuler(new(shot.Down, shot.Direction, 0)));
+        m_camera.Lens = new(shot.FieldOfView, 0.1f, 3000);
+        m_camera.Enabled = true;
+    }
+
     public void End() => m_camera.Enabled = false;
+
+    /// <summary>False in menus: the player can also start conversations from the ledger.</summary>
+    static bool IsNear(Vector3 place) =>
+        MenuFrameOverlay.Instance == null && Horse is { } horse && Vector3.Distance(horse.GetCurrentPosition(), place) < Farthest;
+
+    static void Stand(Vector3 place, float heading)
+    {
+        Horse!.OverridePositionAndRotation(place, Angles.Yaw(heading));
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+    }
+
+    /// <summary>
+    /// Returns the free place in front of the person that is nearest to the direction from which the player has come; null if there is none.
+    /// </summary>
+    Vector3? FindPlace(GameHorseController horse, Vector3 person)
+    {
+        var now = horse.GetCurrentPosition();
+        float away = ((now - person) with { Y = 0 }).Length(), from = Angles.Heading(now - person);
+        if (away is > Nearest and < NearEnough && HasRoom(horse, now, person) && IsSeen(now, person)) return now;
+        Vector3? hidden = null;
+        for (int turn = 0; turn <= 180; turn += 20)
+            foreach (int side in (ReadOnlySpan<int>)[turn, -turn])
+            {
+                var place = person + Vector3.Transform(new(0, 0, Apart), Angles.Yaw(from + side));
+                place = Ground.Below(place + new Vector3(0, RiderHeight, 0));
+                if (!HasRoom(horse, place, person)) continue;
+                if (IsSeen(place, person)) return place;
+                hidden ??= place;
+            }
+        return hidden;
+    }
+
+    /// <summary>Whether nothing hides the person when the camera is behind the rider again.</summary>
+    static bool IsSeen(Vector3 place, Vector3 person)
+    {
+        var back = Vector3.Transform(new(0, 0, -FollowsBy), Angles.Yaw(Angles.Heading(person - place) - Past));
+        var eye = place + back + new Vector3(0, RiderHeight, 0);
+        var sight = person + Vector3.UnitY - eye;
+        return !Physics.Find(new(eye, sight, sight.Length(), SolidLayers.Visible, HalfWidth), out _);
+    }
+
+    bool HasRoom(GameHorseController horse, Vector3 place, Vector3 person)
+    {
+        if (MathF.Abs(place.Y - person.Y) > Steepest) return false;
+        if (!NavMesh.Nearest(place, HalfWidth, ValleyAreas.Ground | ValleyAreas.Trail | ValleyAreas.Hollow, out _)) return false;
+        var ahead = Vector3.Normalize((person - place) with { Y = 0 });
+        var middle = place + new Vector3(0, BackHeight, 0);
+        int touched = Physics.Touching(middle + ahead * Before, middle - ahead * Behind, HalfWidth, s_solids, m_touched);
+        foreach (var solid in m_touched.AsSpan(0, touched))
+            if (solid.Owner.GetAbove<GameHorseController>() != horse) return false;
+        return true;
+    }
 
     /// <summary>Places the camera in this direction from the rider. Returns false if there is no place for it.</summary>
     bool Place(Vector3 rider, float heading)
@@ -50,7 +117,9 @@ sealed class TalkView
         var head = rider + new Vector3(0, RiderHeight, 0);
         var sight = eye - head;
         if (Physics.Find(new(head, sight, sight.Length(), SolidLayers.Visible, Radius), out _)) return false;
+        if (Physics.Touching(eye, eye, Clear, SolidLayers.Visible, m_touched) > 0) return false;
         m_camera.Transform.Place(eye, Angles.Yaw(heading + 180 + Beside));
+        m_camera.Lens = new(FieldOfView, 0.1f, 3000);
         return true;
     }
 }

@@ -7,7 +7,7 @@ static class DaleWater
     public const string Full = "full_water", Low = "low_water";
 
     /// <summary>The rotation of the trough in degrees, and the height of the full and the low water in metres.</summary>
-    const float Heading = 158, FullTrough = 0.44f, LowTrough = 0.24f;
+    const float Heading = 158, FullTrough = 0.33f, LowTrough = 0.085f;
     static readonly Vector3 s_trough = new(0.2f, 0, 0.6f);
 
     public static IEnumerable<SceneObject> Build(ValleyMap map)

@@ -9,6 +9,8 @@ static class YardGround
         (new(196, -4.5f, 1.5f), new(204, 2.5f, 1.4f)), (new(202, -1, 1.6f), new(203.4f, -8, 1.9f)),
         (new(203.4f, -8.4f, 1.9f), new(212, -12, 1.4f)),
         (new(205, 0, 1), new(212, -7, 1.3f)), (new(196, -5.5f, 1.4f), new(190, -5, 1.4f)), (new(190, -5, 1.4f), new(187.5f, 5, 2.4f)),
+        // Around the trough.
+        (new(207.6f, -4.1f, 0.9f), new(211, -2.7f, 0.9f)),
         (new(216, -9, 1), new(226, -16, 0.9f)), (new(226, -16, 0.9f), new(236, -18, 1.3f)), (new(214, -21, 2), new(203, -24, 2.2f)),
         (new(204, -21, 1.6f), new(198, -21, 1.5f)),
         // From the doors of Littlebell to its square.

@@ -9,7 +9,7 @@ static class Stableware
     public static Model LongTrough(int detail)
     {
         var model = new Model();
-        const float half = 1.7f, wide = 0.45f, high = 0.5f, deep = 0.04f, wall = 0.11f, highestMark = 0.43f, eachYear = 0.04f;
+        const float half = 1.7f, wide = 0.45f, high = 0.5f, deep = 0.04f, wall = 0.11f, highestMark = 0.35f, eachYear = 0.055f;
         for (int side = 0; side < 4; side++)
         {
             using var _ = model.At(0, 0, 0, side * 90);
@@ -29,13 +29,25 @@ static class Stableware
             {
                 float level = highestMark - mark * eachYear;
                 model.Plate(new(0, level, 0.004f), along * 2 - 0.24f, 0.006f, Skin.Plain, Paint.Moss * 0.6f);
-                if (side % 2 == 0) model.Plate(new(0.5f + mark * 0.11f, level, 0.008f), 0.09f, 0.022f, Skin.Plain, Paint.Sandstone * 1.25f);
+                if (side % 2 == 0) Notch(model, new(0, level, 0.008f), mark);
             }
         }
         model.Box(new(0, deep - 0.02f, 0), new(half * 2 - 0.1f, 0.04f, wide * 2 - 0.1f), Skin.Masonry, Paint.Sandstone * 0.5f);
         using (model.At(-half - 0.2f, 0, 0)) Pump(model, detail);
         if (detail == 0) model.Bucket(-half - 0.25f, 0.6f, s_zinc);
         return model;
+    }
+
+    /// <summary>A mark cut into a wall by hand: deep at the left end, with light on its lower edge.</summary>
+    static void Notch(Model model, Vector3 place, int number)
+    {
+        const float length = 0.36f, deep = 0.028f, edge = 0.011f, slant = 0.007f, aside = 0.02f;
+        float rise = number % 2 == 0 ? slant : -slant;
+        place.X += (number * 2 % 5 - 2) * aside;
+        Vector3 left = place - new Vector3(length / 2, 0, 0), right = place + new Vector3(length / 2, rise, 0);
+        Vector3 half = new(0, deep / 2, 0), end = half * 0.5f, lit = new(0, edge, 0);
+        model.Quad(left - half, right - end, right + end, left + half, Skin.Plain, Paint.Sandstone * 0.14f);
+        model.Quad(left - half - lit, right - end - lit, right - end, left - half, Skin.Plain, Paint.Sandstone * 1.15f);
     }
 
     /// <summary>The water in the trough; its surface is at the model's origin.</summary>

@@ -1,0 +1,116 @@
+using Quorvik.Core;
+using Quorvik.TreeFlowManager;
+
+/// <summary>
+/// Starts a conversation when the player rides up to the person to whom the task in the HUD leads: the horse slows down, and the
+/// conversation begins at the halt. All others wait until the player presses the key.
+/// </summary>
+sealed class TalkArrival : Component
+{
+    const float Pause = 0.25f;
+    /// <summary>The distance in metres at which the horse halts, and how quickly it slows down, in metres per second squared.</summary>
+    const float Halt = 6, SlowsBy = 4.5f;
+    /// <summary>A player who halts at this distance in metres for some seconds has also arrived.</summary>
+    const float Near = 10, Waits = 0.8f;
+    /// <summary>
+    /// The player must have been this far away, in metres, before a conversation starts by itself. So the next one at the same place doesn't
+    /// follow at once, and no conversation opens at the beginning of a ride.
+    /// </summary>
+    const float Away = 16;
+    /// <summary>In metres per frame; no horse is that fast.</summary>
+    const float Jump = 3;
+    /// <summary>Who is nearer than this, in metres, and rides in about this direction, in degrees, is on the way to the person.</summary>
+    const float Sight = 45, Towards = 50;
+    /// <summary>In seconds: how long the horse has to stop, and how long it stays quiet after a conversation.</summary>
+    const float LongestHalt = 4, Quiet = 5;
+    const float Standstill = 0.1f;
+
+    PointOfInterest? m_place;
+    double m_nextSearch, m_haltsUntil, m_quietUntil;
+    float m_away, m_standsFor;
+    bool m_comes, m_hasTalked;
+    /// <summary>Blocks the controls while the horse slows down and until the conversation is open.</summary>
+    IDisposable? m_reins;
+
+    /// <summary>True while the player is about to reach the person, and shortly after the conversation: wild horses wait meanwhile.</summary>
+    public static bool IsNear => Single<TalkArrival>.Instance is { } arrival && arrival.IsOnTheWay();
+
+    protected override void OnCreate() => Single<TalkArrival>.Set(this);
+
+    protected override void OnUpdate()
+    {
+        if (m_reins != null)
+        {
+            if (Clock.Time > m_haltsUntil || PlayerUtils.GetCurrentSpeed() <= Standstill) Talk();
+            return;
+        }
+        if (Clock.Time >= m_nextSearch)
+        {
+            m_nextSearch = Clock.Time + Pause;
+            if (FindPlace() is var place && place != m_place) (m_place, m_comes, m_standsFor) = (place, false, 0);
+        }
+        if (m_place == null || Clock.Scale <= 0 || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
+        float away = PersonAt(m_place).Length(), speed = PlayerUtils.GetCurrentSpeed();
+        // Someone who was placed here, for example by fast travel, hasn't ridden up.
+        if (away > Away || m_away - away > Jump) m_comes = away > Away;
+        m_away = away;
+        m_standsFor = away < Near && speed <= Standstill ? m_standsFor + Clock.Delta : 0;
+        if (!m_comes || away > Halt + speed * speed / (2 * SlowsBy) && m_standsFor < Waits) return;
+        m_comes = false;
+        if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse != null || CorrallingCinematic.Current != null
+            || GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true }) return;
+        m_reins = HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();
+        m_haltsUntil = Clock.Time + LongestHalt;
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.SetTargetGaitIndex(0);
+    }
+
+    protected override void OnEnable()
+    {
+        if (m_hasTalked) m_quietUntil = Clock.Time + Quiet;
+        m_hasTalked = false;
+    }
+
+    /// <summary>Also called when a conversation opens, because it hides the HUD.</summary>
+    protected override void OnDisable()
+    {
+        m_hasTalked = ConversationPopup.CurrentConversationID.Length > 0;
+        Release();
+    }
+
+    void Release()
+    {
+        m_reins?.Dispose();
+        m_reins = null;
+    }
+
+    void Talk()
+    {
+        // The player may have pressed the key meanwhile.
+        if (m_place is { IsInteractable: true } place) place.Interaction.Get<Interactable>()!.Interact();
+        else if (!FlowManager.Instance.IsTransitioning) Release();
+    }
+
+    bool IsOnTheWay()
+    {
+        if (m_reins != null || Clock.Time < m_quietUntil) return true;
+        if (!m_comes || m_place == null || PlayerUtils.GetTransform() is not { } rider) return false;
+        var way = PersonAt(m_place);
+        return way.Length() < Sight && MathF.Abs(Angles.Between(Angles.Heading(rider.Forward), Angles.Heading(way))) < Towards;
+    }
+
+    /// <summary>The way from the player to the person.</summary>
+    static Vector3 PersonAt(PointOfInterest place) =>
+        (place.Interaction.Get<Interactable>()!.ButtonPosition!.Position - (PlayerUtils.GetCurrentPosition() ?? default)) with { Y = 0 };
+
+    /// <summary>Returns where somebody waits for the task that the HUD shows; null if the player has something else to do.</summary>
+    static PointOfInterest? FindPlace()
+    {
+        if (!GameManager.IsBefriendingMode() || !HxTutorialManager.Instance.IsFTUEComplete()) return null;
+        StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out var task, out _);
+        if (task == null) return null;
+        foreach (string id in StoryManager.Instance.PlacesOf(task))
+            foreach (var point in PointOfInterestManager.Instance.GetPointOfInterestInstances(id) ?? [])
+                if (point is { IsInteractable: true, PoiType: PointOfInterest.POIType.Goto, ConvoID.Length: > 0 }) return point;
+        return null;
+    }
+}
