@@ -12,6 +12,15 @@ static class CosmeticExtensions
         _ => throw new ArgumentException($"{cosmetic?.GetType().Name} has no display name."),
     };
 
+    /// <summary>Says how a piece can be unlocked that the player can't buy.</summary>
+    public static string GetLockReason(this ICosmeticDef cosmetic) => cosmetic.UnlockSource switch
+    {
+        UnlockSource.Level when cosmetic.SubsOnly && !SubscriptionsManager.Instance.IsSubscribed => Words.Of("collection.source.members"),
+        UnlockSource.Level => Words.Of("wardrobe.why.level", cosmetic.PlayerUnlockLevel),
+        UnlockSource.Bonding => Words.Of("collection.source.Bonding", cosmetic.BondLevel),
+        _ => Words.Of($"collection.source.{cosmetic.UnlockSource}"),
+    };
+
     /// <summary>Combines the design with the kind of tack, such as a walnut saddle.</summary>
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {

@@ -30,6 +30,8 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public required IReadOnlyList<ACosmeticCategoryButtonUI<TSlot, TDef>> CategoryButtons { get; init; }
     /// <summary>Lists the pieces with the tags that the style competition asks for first.</summary>
     public bool SortByHighestMatchingDressUpTagCount { get; init; }
+    /// <summary>Lists the pieces that the player can pay before the more expensive ones.</summary>
+    public bool ListsAffordableFirst { get; set; }
     public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
     /// <summary>Marks a piece that only members can get.</summary>
     public SceneObject? SubscriberCosmeticUpsellUI { get; init; }
@@ -38,7 +40,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public TSlot CurrentSlot => m_currentSlot;
     /// <summary>The current view of the figure.</summary>
     public CosmeticSlotUISettings CurrentSettings { get; private set; } = null!;
-    public ICosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
+    public override ICosmeticDef? CurrentlySelectedCosmetic => m_currentlySelectedCosmetic;
 
     protected bool ListsAllSlots => m_currentSlot.Equals(default(TSlot));
 

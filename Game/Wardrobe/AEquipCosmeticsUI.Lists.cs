@@ -156,6 +156,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
             UnlockSource.Bonding => GetHorseBondLevel() >= cosmetic.BondLevel,
             _ => false,
         };
+        if (ListsAffordableFirst && isAvailable && !isOwned) isAvailable = Inventory.Instance.CanAffordToBuyItem(cosmetic.ItemID);
         int tags = 0;
         if (SortByHighestMatchingDressUpTagCount)
         {

@@ -1,6 +1,9 @@
 /// <summary>Base class of the panels in which clothes or tack are chosen.</summary>
 abstract class AEquipCosmeticsUI : Component
 {
+    /// <summary>The piece that was pressed last; null for none.</summary>
+    public abstract ICosmeticDef? CurrentlySelectedCosmetic { get; }
+
     /// <param name="refreshCosmeticLists">The player's inventory has changed.</param>
     /// <param name="subStatusChanged">The player has become a member or is no longer one.</param>
     public abstract void RefreshUI(bool refreshCosmeticLists, bool subStatusChanged);

@@ -5,7 +5,7 @@ using RiderMotion;
 /// <summary>Layout: the panel on the right; the rest shows the player and the horse.</summary>
 sealed partial class EquipCosmeticsScreen
 {
-    const float CartHeight = 76;
+    const float CartHeight = 76, WhyNotHeight = 52;
     const MenuFrameElements Around = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.ClosetLevel
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
@@ -13,15 +13,27 @@ sealed partial class EquipCosmeticsScreen
 
     EquipCosmeticsScreen(TackRoom room, Box shareButton) : base(room) => m_shareButton = shareButton;
 
+    /// <summary>Says above the button for the cart why a piece that is tried on can't be bought.</summary>
+    public required Box WhyNot { get; init; }
+
     protected override void ShowCartSum()
     {
-        var sum = new List<string>();
+        List<string> sum = [], missing = [];
         foreach (var currency in (ReadOnlySpan<CurrencyType>)[CurrencyType.Soft, CurrencyType.Premium])
         {
-            int cost = CostOf(currency);
+            int cost = CostOf(currency), left = cost - Inventory.Instance.GetCurrency(currency);
             if (cost > 0) sum.Add(Utils.GetCurrencyCostString(currency, cost, useCantAffordTextColour: false)!);
+            if (cost > 0 && left > 0) missing.Add(Utils.GetCurrencyCostString(currency, left, useCantAffordTextColour: false)!);
         }
-        CartButton.SetContent(new SuperButtonLocalisedText(Words.Of(sum.Count > 0 ? "wardrobe.cart" : "wardrobe.cart.empty")));
+        var locked = Sessions.SelectMany(static session => session.LockedCosmetics).ToList();
+        var shown = locked.Find(piece => piece == CurrentCosmeticsUI.CurrentlySelectedCosmetic)
+            ?? (missing.Count == 0 ? locked.FirstOrDefault() : null);
+        WhyNot.Active = shown != null || missing.Count > 0;
+        if (WhyNot.Active)
+            WhyNot.GetBelow<ASmartText>()!.Text = shown == null ? Words.Of("wardrobe.cart.short", string.Join("  ", missing))
+                : Words.Of("wardrobe.cart.locked", shown.GetLocalisedDisplayName(), shown.GetLockReason());
+        CartButton.SetContent(new SuperButtonLocalisedText(Words.Of(
+            sum.Count > 0 ? "wardrobe.cart" : locked.Count > 0 ? "wardrobe.cart.trying" : "wardrobe.cart.empty")));
         if (sum.Count > 0) CartButton.SetContent(new SuperButtonCostText(string.Join("  ", sum)));
         else CartButton.UnsetContent<SuperButtonCostText>();
     }
@@ -37,6 +49,7 @@ sealed partial class EquipCosmeticsScreen
         var (riderPanel, riderUI) = RiderPanel(room, out var riderUpsell);
         var modes = DressingParts.Modes(mode => screen.SetEquipModeOnClick(mode), out var riderToggle, out var horseToggle);
         var cart = Cart(() => screen.CartOnClick(), out var badge, out var count).Taught("Wardrobe.Cart");
+        var whyNot = WhyNotNote();
         // For the first outfit, there is only a button to confirm it.
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
@@ -51,7 +64,7 @@ sealed partial class EquipCosmeticsScreen
         {
             EquipHorseCosmeticsUI = horseUI, EquipAvatarCosmeticsUI = riderUI, HorseUIObjects = [changeHorse, trail],
             HorseToggle = horseToggle, AvatarToggle = riderToggle,
-            CartButton = cart.Get<HxButton>()!, CartBadge = badge, CartBadgeText = count,
+            WhyNot = whyNot, CartButton = cart.Get<HxButton>()!, CartBadge = badge, CartBadgeText = count,
             UndoButton = undo.Get<HxButton>(), RedoButton = redo.Get<HxButton>(), EquipDefaultsButton = defaults.Get<HxButton>(),
             EquipDefaultsButtonForAvatar = true, CameraControls = controls, ResetTweenTime = 0.45f,
             HorseRotationSetup = DressingParts.Turned(room.HorseTarget),
@@ -59,7 +72,7 @@ sealed partial class EquipCosmeticsScreen
             SecondaryGameObjects = [all], MenuFrameState = Around, DisableInputActionMaps = true,
             MusicType = AudioManager.MusicTypes.Wardrobe, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
-        var panel = DressingParts.Panel(room, modes, riderPanel, horsePanel, cart, confirm);
+        var panel = DressingParts.Panel(room, modes, riderPanel, horsePanel, whyNot, cart, confirm);
         foreach (var hidden in (Box[])[modes, cart]) panel.Add(new FTUEToggler(FirstOutfit, enable: false) { TargetObject = hidden });
         scene.AddScreen(screen, DressingParts.View(screen, controls), panel,
             DressingParts.Below([FigureTurning.Hint(), riderUpsell, horseUpsell, changeHorse], undo, redo, defaults, trail, share));
@@ -124,6 +137,20 @@ sealed partial class EquipCosmeticsScreen
         button.Add(number);
         (badge, count) = (number, number.GetBelow<ASmartText>()!);
         return button;
+    }
+
+    /// <summary>Lies over the end of the list, so that the list keeps its size when the note appears.</summary>
+    static Box WhyNotNote()
+    {
+        var text = Ui.Fitting(Ui.Label("", TextSize.Label, colour: Palette.Cream), TextSize.Tag);
+        text.Transform.Pin = Pin.Fill(new(Gap.Base, 0));
+        return new("Why not", Pin.Along(Side.Bottom, WhyNotHeight) with
+        {
+            Position = new(0, CartHeight + 2 * Gap.Tight), Size = new(-2 * Gap.Tight, WhyNotHeight),
+        }, active: false)
+        {
+            new LayoutElement { LeaveOut = true }, Skin.Surface("plate"), text,
+        };
     }
 
     static Box Upsell() => new("For members", active: false)

@@ -12,11 +12,15 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     /// <summary>
     /// True while a tutorial leads to the player's first purchase for a horse. The buttons for the player's own clothes and for photos are
-    /// disabled then.
+    /// disabled then, and the list begins with the pieces that the player can pay.
     /// </summary>
     public bool OffersOnlyTack
     {
-        set => AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = !value;
+        set
+        {
+            AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = !value;
+            EquipHorseCosmeticsUI.ListsAffordableFirst = value;
+        }
     }
 
     /// <summary>Opens the screen with a certain piece, and optionally with another screen to return to.</summary>
@@ -110,6 +114,8 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         await base.OnHide(context);
         if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
+
+    protected override void OnLanguageChanged() => RefreshCartUI();
 
     bool IsDressed => m_room.Rider.Initialised && (m_room.Horse.Initialised || EquipHorseCosmeticsUI.CurrentHorse == null);
 

@@ -18,6 +18,9 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
 
     public IReadOnlyList<TDef> EquippedUnownedCosmetics => m_unownedCosmetics;
     public sealed override IReadOnlyList<ICosmeticDef> UnownedCosmetics => m_unownedCosmetics;
+    public sealed override IEnumerable<ICosmeticDef> LockedCosmetics => GetCurrentSelections().Values
+        .Select(id => id.Length > 0 ? GetCosmeticDef(id) : null).OfType<TDef>()
+        .Where(cosmetic => !CanBeWorn(cosmetic) && !m_unownedCosmetics.Contains(cosmetic));
     public sealed override IReadOnlyDictionary<CurrencyType, int> CurrencyCostsToPurchase => m_currencyCostsToPurchase;
     public sealed override IReadOnlyDictionary<string, int> ItemCostsToPurchase => m_itemCostsToPurchase;
 

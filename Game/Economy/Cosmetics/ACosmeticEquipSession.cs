@@ -16,6 +16,8 @@ abstract class ACosmeticEquipSession
     public abstract IReadOnlyDictionary<string, int> ItemCostsToPurchase { get; }
     /// <summary>The cosmetics in the cart.</summary>
     public abstract IReadOnlyList<ICosmeticDef> UnownedCosmetics { get; }
+    /// <summary>Selected cosmetics that the player can only try on, because they can't be bought, or not yet.</summary>
+    public abstract IEnumerable<ICosmeticDef> LockedCosmetics { get; }
 
     public abstract int GetEquipHistoryCount();
     public abstract int GetEquippedUnownedItemsCount();

@@ -70,10 +70,10 @@ static partial class FirstHour
 
         static async Task Prepare(EquipCosmeticsScreen screen, CancellationToken stop)
         {
+            screen.OffersOnlyTack = true;
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
                 screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
-            screen.OffersOnlyTack = true;
             await new ScrollToTackAction(Saddle).Perform(stop);
         }
 
