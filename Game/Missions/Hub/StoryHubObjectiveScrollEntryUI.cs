@@ -81,14 +81,9 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     public void LockedGoOnClick()
     {
-        string? lesson = m_objective!.RequiredTutorial switch
-        {
-            MissionObjective.TutorialRequirement.FlagChase => "FlagChaseSelectScreen",
-            MissionObjective.TutorialRequirement.BarrelRacing => "BarrelRacingSelectScreen",
-            _ => null,
-        };
-        if (lesson != null) FlowManager.Instance.Trigger(lesson, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
-        else Log.Error(LogID.UI, "Unhandled locked Go button mission objective type. ObjectiveID: {0}", m_objective.ObjectiveID);
+        if (MissionTasksManager.GetLessonScreen(m_objective!) is { } lesson)
+            FlowManager.Instance.Trigger(lesson, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+        else Log.Error(LogID.UI, "Unhandled locked Go button mission objective type. ObjectiveID: {0}", m_objective!.ObjectiveID);
     }
 
     public void InfoOnClick() => MissionTaskDetailsPopup.Launch(m_objectiveTask, m_objective!);

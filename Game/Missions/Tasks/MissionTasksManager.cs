@@ -77,6 +77,14 @@ sealed partial class MissionTasksManager : SimpleSingleton<MissionTasksManager>,
         };
     }
 
+    /// <summary>The screen where the tutorial begins that an objective requires; null if it requires none.</summary>
+    public static string? GetLessonScreen(MissionObjective objective) => objective.RequiredTutorial switch
+    {
+        MissionObjective.TutorialRequirement.FlagChase => "FlagChaseSelectScreen",
+        MissionObjective.TutorialRequirement.BarrelRacing => "BarrelRacingSelectScreen",
+        _ => null,
+    };
+
     public static LocalisedValue OpensAtLevel(int level) => Words.Of("core.player_level_with_icon", Utils.GetNumberString(level));
 
     public List<MissionObjective> GetUnlockedObjectivesForMission(string missionID, int objectiveNum)
