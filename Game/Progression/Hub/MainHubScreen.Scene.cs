@@ -58,7 +58,7 @@ sealed partial class MainHubScreen
                 MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
             }.As(out var hub),
             // Below all buttons.
-            new Box("Horse") { new Image { Colour = Colour.Clear }, new HorsePress(waiting) },
+            new Box("Horse") { new Image { Colour = Colour.Clear }, new HorsePress(waiting) }.Taught("MainHub.Horse"),
             new Box("Doors", Pin.At(Align.TopLeft, DoorWidth, 0, Gap.Margin, -Top))
             {
                 new Column { Spacing = Gap.Tight, Expands = Axis.Width },

@@ -16,6 +16,8 @@ static partial class FirstHour
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
 
     const float FirstSightSeconds = 2;
+    /// <summary>The player can stroke the horse in the yard while a tutorial points at a button there.</summary>
+    static readonly string[] s_yardHorse = ["MainHub.Horse"];
 
     /// <summary>
     /// Waits in the yard until the player presses a button; it is the only one there, so the screen stays bright and the player can take any
@@ -33,7 +35,7 @@ static partial class FirstHour
             try
             {
                 await new GuideAction(screen, new GuideAction.Way(tag, noteKey)
-                    { IsBright = true, FirstSight = FirstSightSeconds }).Perform(stop);
+                    { IsBright = true, FirstSight = FirstSightSeconds, Choice = s_yardHorse }).Perform(stop);
             }
             finally { MainHubScreen.LessonButton = ""; }
         }
@@ -52,7 +54,7 @@ static partial class FirstHour
             try
             {
                 await new GuideAction(new WaitForConditionAction(LessonParts.When(() => isPressed)),
-                    new GuideAction.Way("Frame.PlayerLevel", noteKey) { IsBright = true }).Perform(stop);
+                    new GuideAction.Way("Frame.PlayerLevel", noteKey) { IsBright = true, Choice = s_yardHorse }).Perform(stop);
             }
             finally { frame.ClearLeaveScreenTriggerOverride(Yard); }
         }
