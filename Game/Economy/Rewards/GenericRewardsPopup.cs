@@ -227,8 +227,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         if (!m_skipLevelUp && !isAfterRace)
         {
             Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;
-            if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp)) return;
-            if (LevelUpManager.Instance.TryShowClosetLevelUpFlow(beforeLevelUp)) return;
+            Action? leadOn = Utils.IsInGame ? MainHubScreen.ContinueRidingOnClick : null;
+            if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp, leadOn)) return;
+            if (LevelUpManager.Instance.TryShowClosetLevelUpFlow(beforeLevelUp, leadOn)) return;
         }
         Close();
     }

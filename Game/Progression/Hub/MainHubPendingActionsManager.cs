@@ -39,9 +39,10 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
     }
 
     /// <summary>Does nothing when the hub is only passed on the way to another screen.</summary>
-    public void ProcessPendingActionsOnMainHubEntry()
+    /// <returns>Whether a window was opened.</returns>
+    public bool ProcessPendingActionsOnMainHubEntry()
     {
-        if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return;
+        if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return false;
         Sort();
         for (int i = 0; i < m_pendingActions.Count;)
         {
@@ -49,10 +50,11 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
             bool hasShown = Invoke(entry);
             int place = m_pendingActions.IndexOf(entry);
             if (place >= 0 && entry.RemoveOnInvoke) m_pendingActions.RemoveAt(place);
-            if (hasShown) return;
+            if (hasShown) return true;
             // The action may have removed itself or others.
             i = place < 0 ? Math.Min(i, m_pendingActions.Count) : entry.RemoveOnInvoke ? place : place + 1;
         }
+        return false;
     }
 
     /// <summary>

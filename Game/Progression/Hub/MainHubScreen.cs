@@ -17,6 +17,11 @@ sealed partial class MainHubScreen : HxWindow
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
+    /// <summary>
+    /// Whether a window has just opened by itself. When it closes, the player is home, and further ones wait until the player returns from
+    /// somewhere else.
+    /// </summary>
+    bool m_isShowingNews;
     IDisposable? m_scenery;
     /// <summary>Describe the displayed horse and avatar; empty before they are shown for the first time.</summary>
     string m_shownHorse = "", m_shownAvatar = "";
@@ -96,6 +101,8 @@ sealed partial class MainHubScreen : HxWindow
         foreach (var (counter, level) in s_laterCounters)
             if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
+        bool isBackFromNews = m_isShowingNews;
+        m_isShowingNews = false;
         s_entered.All?.Invoke();
         InputShield.Active = false;
         ShowLessonButton(0);
@@ -119,7 +126,7 @@ sealed partial class MainHubScreen : HxWindow
         // Right after the first hour, pending actions wait for the next visit, so that the player can look around first.
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
-        if (hasBeenHome && !isSetFree) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+        if (hasBeenHome && !isSetFree && !isBackFromNews) ShowNews();
     }
 
     /// <summary>Cross promotion is only shown while the hub has the focus, and reminders only until the player opens something.</summary>
@@ -156,6 +163,8 @@ sealed partial class MainHubScreen : HxWindow
         if (!s_bootTweenAnimatorPlayed) BootTweenAnimation().Forget();
     }
 
+    void ShowNews() => m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+
     void ShowHorseAndAvatar()
     {
         // The player may not have a horse yet.
@@ -185,7 +194,7 @@ sealed partial class MainHubScreen : HxWindow
             await Loop.Delay(wait, TimeKind.Real, DestroyToken);
             // The player or a link may have opened another screen meanwhile.
             if (Focused == this && !FlowManager.Instance.IsTransitioning)
-                MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+                ShowNews();
             await Loop.NextFrame(DestroyToken);
         }
         finally { if (this) InputShield.Active = false; }

@@ -2,11 +2,19 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
+/// Passed to a list of levels that opens only to show a level-up. The list closes when the player has seen that; a list that the player has
+/// opened stays.
+/// </summary>
+/// <param name="LeadOn">Leads to where the player was going; null for the screen below the list.</param>
+sealed record LevelCelebration(Action? LeadOn = null);
+
+/// <summary>
 /// The list of levels. After a level-up it first animates the XP bars and then opens the level-up screen; it can't be closed meanwhile.
 /// </summary>
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
     bool m_isLevelUpFlowRunning;
+    LevelCelebration? m_celebration;
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
@@ -41,6 +49,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
+        m_celebration = context.UserDataCanCast<LevelCelebration>() ? context.GetUserData<LevelCelebration>() : null;
         TryLevelUpFlow();
     }
 
@@ -58,8 +67,15 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
     }
 
-    /// <summary>Called after the level-up screen was closed.</summary>
-    protected virtual void RefreshAfterLevelUp() => scrollGrid.Refresh();
+    /// <summary>Called after the level-up screen was closed, and when the player returns from a popup.</summary>
+    protected virtual void RefreshAfterLevelUp()
+    {
+        scrollGrid.Refresh();
+        if (m_celebration is not { } celebration) return;
+        m_celebration = null;
+        if (celebration.LeadOn == null) Close();
+        else LeadOn(celebration.LeadOn).Forget();
+    }
 
     Box Cards() => scrollGrid.Build();
 
@@ -74,6 +90,13 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         if (trigger != "MainHubScreen") Trigger("MainHubScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         ReliableTrigger(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         return true;
+    }
+
+    async Task LeadOn(Action leadOn)
+    {
+        using (new DisableUIInputScope(FlowName))
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+        leadOn();
     }
 
     async Task LevelUpFlow()

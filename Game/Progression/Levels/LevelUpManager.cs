@@ -38,20 +38,21 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     public void OnClosetLevelUpClosed() => ClosetLevelUpFlowPending = false;
 
     /// <summary>If there is a new level to show, runs the action and starts the sequence; otherwise returns false.</summary>
-    public bool TryShowPlayerLevelUpFlow(Action? preLevelUpAction = null)
+    /// <param name="leadOn">Called at the end of the sequence; null returns to the screen below.</param>
+    public bool TryShowPlayerLevelUpFlow(Action? preLevelUpAction = null, Action? leadOn = null)
     {
         if (!PlayerLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
         if (HxWindow.ActiveWindow is PlayerLevelPopup list) list.TryLevelUpFlow();
-        else HxDeepLinkManager.Instance.PerformDeepLink("PlayerLevelPopup");
+        else HxDeepLinkManager.Instance.PerformDeepLink("PlayerLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
 
-    public bool TryShowClosetLevelUpFlow(Action? preLevelUpAction = null)
+    public bool TryShowClosetLevelUpFlow(Action? preLevelUpAction = null, Action? leadOn = null)
     {
         if (!ClosetLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
-        HxDeepLinkManager.Instance.PerformDeepLink("ClosetLevelPopup");
+        HxDeepLinkManager.Instance.PerformDeepLink("ClosetLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
 

@@ -3,18 +3,21 @@ using Quorvik.TreeFlowManager;
 /// <summary>Leads from the result or the pause menu of a race back to the menus.</summary>
 static class RaceExit
 {
-    /// <summary>Opens the list of levels if there is a new level to show, otherwise the selection of courses.</summary>
+    /// <summary>Opens the selection of courses. If there is a new level to show, that comes first.</summary>
     public static void Leave(string selectScreen)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
         var levels = LevelUpManager.Instance;
-        string[] end =
+        TriggerCommand[] courses = [To("GameModesScreen"), To(selectScreen)];
+        var celebration = new LevelCelebration(() => HxDeepLinkManager.Instance.PerformDeepLinkChain(courses));
+        TriggerCommand[] end =
             // During the first hour, the tutorial decides what comes next.
             !HxTutorialManager.Instance.IsFTUEComplete() ? []
-            : levels.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
-            : levels.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"]
-            : ["GameModesScreen", selectScreen];
-        HxDeepLinkManager.Instance.PerformDeepLinkChain([.. ((string[])["ReturnToGame", "MainHubScreen", .. end])
-            .Select(static trigger => new TriggerCommand(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN))]);
+            : levels.PlayerLevelUpFlowPending ? [To("PlayerLevelPopup", celebration)]
+            : levels.ClosetLevelUpFlowPending ? [To("ClosetLevelPopup", celebration)]
+            : courses;
+        HxDeepLinkManager.Instance.PerformDeepLinkChain([To("ReturnToGame"), To("MainHubScreen"), .. end]);
     }
+
+    static TriggerCommand To(string screen, object? context = null) => new(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 }
