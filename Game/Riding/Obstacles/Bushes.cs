@@ -1,19 +1,29 @@
-/// <summary>The bushes of the valley. A horse can ride through them, but they slow it down a little.</summary>
+/// <summary>
+/// The bushes of the valley. The player's horse goes round them, or pushes through where there is no room, which slows it down a little.
+/// </summary>
 sealed class Bushes
 {
     /// <summary>Size of a cell and radius of a bush, in metres.</summary>
     const float Cell = 4, Radius = 1.1f;
+    /// <summary>How far from the middle of a bush a horse passes, in metres.</summary>
+    const float Passes = 1.9f;
+    /// <summary>How far ahead the horse notices a bush: in seconds, and additional metres.</summary>
+    const float Sight = 1.1f, Near = 2;
+    /// <summary>The cosine of the angle between two directions that count as the same.</summary>
+    const float Same = 0.9995f;
 
     static readonly string[] s_kinds = ["Bush", "Rosehip", "Raspberry"];
 
-    /// <summary>Each bush is in all cells that it touches, so that one cell has to be searched.</summary>
+    /// <summary>Each bush is in all cells in which a horse could be too close to it, so that one cell has to be searched.</summary>
     readonly Dictionary<(int X, int Z), List<Vector3>> m_cells = [];
+    /// <summary>Where the horse was heading before it turned aside for a bush, if the player doesn't steer.</summary>
+    Vector3? m_line;
 
     public Bushes(IReadOnlyList<Vector3> places)
     {
         foreach (var place in places)
         {
-            var (first, last) = (CellOf(place - new Vector3(Radius)), CellOf(place + new Vector3(Radius)));
+            var (first, last) = (CellOf(place - new Vector3(Passes)), CellOf(place + new Vector3(Passes)));
             for (int x = first.X; x <= last.X; x++)
                 for (int z = first.Z; z <= last.Z; z++)
                 {
@@ -36,6 +46,55 @@ sealed class Bushes
         for (int i = 0; i < here.Count; i++)
             if (((here[i] - position) with { Y = 0 }).LengthSquared() < Radius * Radius) return true;
         return false;
+    }
+
+    /// <summary>
+    /// If a bush is in the way, returns a direction that leads past it. Behind the bush, the horse goes on as before.
+    /// </summary>
+    public Vector3 GoRound(GameHorseController horse, Vector3 direction)
+    {
+        var motor = horse.CharacterMotor;
+        if (horse.SteersTo != null) m_line = null;
+        var line = m_line ?? direction;
+        float sight = horse.CurrentSpeed * Sight + Near;
+        if (Find(motor.Position, line, sight) is not { } bush)
+        {
+            if (Vector3.Dot(line, motor.Forward) > Same) m_line = null;
+            return line;
+        }
+        var way = (bush - motor.Position) with { Y = 0 };
+        float aside = float.RadiansToDegrees(MathF.Asin(MathF.Min(Passes / way.Length(), 1)));
+        if (Vector3.Cross(way, line).Y < 0) aside = -aside;
+        for (int side = 0; side < 2; side++, aside = -aside)
+        {
+            var past = Vector3.Normalize(Vector3.Transform(way, Angles.Yaw(aside)));
+            if (!HorseObstacleManager.IsFree(horse, past, sight)) continue;
+            if (horse.SteersTo == null) m_line = line;
+            return past;
+        }
+        return line;
+    }
+
+    /// <summary>The horse heads somewhere else now, for example along a wall.</summary>
+    public void ForgetLine() => m_line = null;
+
+    /// <summary>Finds the nearest bush that a horse would touch within this distance.</summary>
+    Vector3? Find(Vector3 from, Vector3 way, float distance)
+    {
+        Vector3? nearest = null;
+        for (float gone = 0; gone < distance && nearest == null; gone += Cell / 2)
+        {
+            if (!m_cells.TryGetValue(CellOf(from + way * gone), out var here)) continue;
+            for (int i = 0; i < here.Count; i++)
+            {
+                var to = (here[i] - from) with { Y = 0 };
+                float ahead = Vector3.Dot(to, way);
+                if (ahead < 0 || ahead >= distance || to.Length() < Radius || (to - way * ahead).Length() >= Passes - 0.1f) continue;
+                distance = ahead;
+                nearest = here[i];
+            }
+        }
+        return nearest;
     }
 
     static (int X, int Z) CellOf(Vector3 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Z / Cell));

@@ -84,7 +84,12 @@ sealed class ObstacleAvoidanceHandler
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
         if (isSteered && runUp == null && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
+        {
+            var bushes = horse.OwningPlayerGameHorseController?.Bushes;
+            if (round != null || ahead.ObstacleDetected || ahead.JumpingCollider) bushes?.ForgetLine();
+            else if (bushes != null) direction = bushes.GoRound(horse, direction);
             direction = WallsBeside.Of(horse.CharacterMotor).KeepAway(direction);
+        }
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);

@@ -59,7 +59,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// <summary>Whether the horse backs up by itself.</summary>
     public bool MakesRoom => m_makesRoom;
     /// <summary>Null until the first frame of the ride.</summary>
-    internal Bushes? Bushes { private get; set; }
+    internal Bushes? Bushes { get; set; }
 
     internal void RaiseTargetGaitIndexChanged(int gait) => OnTargetGaitIndexChanged?.Invoke(gait);
     internal static void RaiseSprintChanged(bool isActive) => OnSprintChanged?.Invoke(isActive);

@@ -64,6 +64,28 @@ public class PlayerRidingTests
         Assert.Equal(before, ride.Horse.CurrentSpeed, 0.1f);
     }
 
+    [Theory]
+    [InlineData(2, 0.3f, 50)]
+    [InlineData(4, 0, 20)]
+    [InlineData(4, -0.8f, 50)]
+    [InlineData(4, 0.5f, 144)]
+    public void The_horse_goes_round_a_bush_and_then_on_as_before(int gait, float beside, int rate)
+    {
+        using var ride = new Ride();
+        for (int i = 0; i < gait; i++) ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
+        var bush = ride.Ground.Place + new Vector3(beside, 0, 15);
+        ride.Player.Bushes = new([bush]);
+        float nearest = 100;
+        while (ride.Ground.Place.Z < bush.Z + 15)
+        {
+            ride.Ground.Ride(0.1f, rate);
+            nearest = MathF.Min(nearest, Vector3.Distance(ride.Ground.Place, bush));
+        }
+        Assert.InRange(nearest, 1.4f, 2.2f);
+        Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -2, 2);
+    }
+
     [Fact]
     public void Holding_the_key_at_a_gallop_sprints_until_the_stamina_is_used_up()
     {
