@@ -13,6 +13,7 @@ static class FocusKeys
         [("pad/left", Side.Left), ("pad/right", Side.Right), ("pad/up", Side.Top), ("pad/down", Side.Bottom)];
     static Side? s_way;
     static double s_repeatAt;
+    static bool s_isStickOld;
 
     /// <summary>Runs once a frame, after the pointers.</summary>
     public static void Update()
@@ -24,7 +25,12 @@ static class FocusKeys
         Notify<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }
 
-    public static void Reset() => s_way = null;
+    public static void Reset() => (s_way, s_isStickOld) = (null, false);
+
+    /// <summary>
+    /// Ignores the stick until the player lets go of it, for a new screen: a player who was still steering the horse moved the selection.
+    /// </summary>
+    public static void ReleaseStick() => s_isStickOld = true;
 
     static void HandleInput(in RawInput input)
     {
@@ -112,7 +118,8 @@ static class FocusKeys
         foreach (var (control, to) in s_arrows)
             if (Controls.Get(control).IsHeld) return to;
         var stick = Controls.Get(s_stick).Value;
-        if (stick.Length() < 0.5f) return null;
+        if (stick.Length() < 0.5f) s_isStickOld = false;
+        if (stick.Length() < 0.5f || s_isStickOld) return null;
         return Math.Abs(stick.X) > Math.Abs(stick.Y) ? stick.X > 0 ? Side.Right : Side.Left : stick.Y > 0 ? Side.Top : Side.Bottom;
     }
 

@@ -41,6 +41,24 @@ public class FocusTests
         }
     }
 
+    [Fact]
+    public void A_stick_held_since_before_a_new_screen_moves_the_selection_only_after_its_release()
+    {
+        using var screen = new TestScreen(Button("A", -300, 0, []), Button("B", 300, 0, []));
+        Focus.First = () => screen.Root.Transform.FindDeep("A")!.Owner;
+        Focus.Show();
+        App.Send(new("pad/left-stick", new Vector2(1, 0)));
+        App.Frame();
+        Focus.Begin();
+        App.Frame(60);
+        Assert.Equal("A", Focus.Selected?.Name);
+        App.Send(new("pad/left-stick", Vector2.Zero));
+        App.Frame();
+        App.Send(new("pad/left-stick", new Vector2(1, 0)));
+        App.Frame();
+        Assert.Equal("B", Focus.Selected?.Name);
+    }
+
     /// <summary>A mouse player who then presses Enter or Space means the main button, not the neighbour of what was clicked.</summary>
     [Theory, InlineData("Middle", 0, 2), InlineData("Next", 200, 1)]
     public void After_the_mouse_the_selection_begins_at_the_main_button(string clicked, float y, int presses)
