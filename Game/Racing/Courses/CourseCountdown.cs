@@ -4,8 +4,8 @@ using Quorvik.UI;
 sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
-    /// <summary>Above the texts of tutorials at the lower edge of the screen.</summary>
-    const float Bottom = 270;
+    /// <summary>Below the plate with the time, and above the horse.</summary>
+    const float Top = 190;
 
     float m_left = float.MinValue;
     int m_shown;
@@ -16,7 +16,7 @@ sealed class CourseCountdown : Component
     public static Box Build(out CourseCountdown countdown)
     {
         var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Bottom, 300, 180, 0, Bottom), active: false)
+        var figure = new Box("Figure", Pin.At(Align.Top, 300, 150, 0, -Top), active: false)
         {
             Skin.Surface("plate"),
             new TweenAnimator

@@ -10,7 +10,8 @@ sealed class TimeTrialToyUI : Component
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_gateCounterText, m_fasterGateTimeText, m_courseCompleteText;
     readonly RaceClock m_timerText;
-    readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_courseCompleteUI, m_exitButton, m_leaveButton, m_challengeUI;
+    readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_frozenUI, m_courseCompleteUI;
+    readonly Box m_exitButton, m_leaveButton, m_challengeUI;
     Routine? m_fasterGateTimeRoutine;
 
     /// <summary>The time turns red when fewer seconds than this are left.</summary>
@@ -30,6 +31,8 @@ sealed class TimeTrialToyUI : Component
         var gained = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_fasterGateTimeText = gained.Get<LocaliseSmartText>()!;
         m_fasterGateTimeUI = RaceFlash.Build("Gained", "good", "stopwatch", gained);
+        m_frozenUI = RaceFlash.Build("Frozen", "good", "stopwatch",
+            Ui.Label(Words.Of("trials.frozen"), TextSize.Heading, colour: Palette.Cream));
         m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
         var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
@@ -45,7 +48,7 @@ sealed class TimeTrialToyUI : Component
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
             RaceHud.Plate("flag", counter, clock, TrialCards.Name(TextSize.Small, Palette.CreamSoft)),
-            m_challengeUI, m_fasterGateTimeUI, m_returnToCheckpointWarning,
+            m_challengeUI, m_fasterGateTimeUI, m_frozenUI, m_returnToCheckpointWarning,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
     }
@@ -133,6 +136,8 @@ sealed class TimeTrialToyUI : Component
         TimeTrialToyManager.OnGateCleared += UpdateGateCounter;
         if (Trial.CurrentTrial != null) InitializeUI();
     }
+
+    protected override void OnUpdate() => m_frozenUI.Active = Trial.CountdownTimerFrozen;
 
     protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
 

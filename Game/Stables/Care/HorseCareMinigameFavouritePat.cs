@@ -171,7 +171,16 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         float held = m_turnDirection != 0 ? m_turnDirection : -HxPlayerInput.Instance.GetAxisValue(HxInputAction.CareTurn);
         if (held != 0 && !m_isTurnHeld) m_turned = 0;
         m_isTurnHeld = held != 0;
-        if (m_isTurnHeld) m_lastTurn = held;
+        if (m_isTurnHeld)
+        {
+            m_lastTurn = held;
+            // The player does what the hint says. It returns if the search on this side takes long, too.
+            if (PatCTAUI.IsShown)
+            {
+                PatCTAUI.SetUp();
+                IntroUI.Active = m_activeTouchID == NoTouch;
+            }
+        }
         else if (m_turned >= ShortestTurn) m_lastTurn = 0;
         if (m_lastTurn == 0) return;
         float degrees = TurnSpeed * m_lastTurn * Clock.RealDelta;
