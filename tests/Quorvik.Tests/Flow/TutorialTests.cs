@@ -242,6 +242,27 @@ public class TutorialTests
         Assert.Equal(2, hay);
     }
 
+    [Fact]
+    public void A_target_shown_below_an_open_question_gets_the_keys_when_the_question_is_closed()
+    {
+        using var app = new TestApp();
+        Scenes.Active.Add(new Box("Screen")
+        {
+            new Canvas(),
+            new Box("Hay", Pin.At(Align.Left, 300, 100)) { new Image(), new Button(), new TutorialTarget("hay") },
+            new Box("Leave?", Pin.At(Align.Right, 300, 100)) { new Image(), new Button() }.As(out var question),
+        });
+        Focus.Show();
+        using (Focus.Within(question))
+        {
+            TutorialViewController.Instance.Darkenator.Show(DarkenatorMode.AlwaysVisible, "hay");
+            App.Frame(5);
+            Assert.Equal("Leave?", Focus.Selected?.Name);
+        }
+        App.Frame();
+        Assert.Equal("Hay", Focus.Selected?.Name);
+    }
+
     static void Click(Transform at)
     {
         App.Send(new("mouse/position", ((RectTransform)at).OnScreen.Centre));

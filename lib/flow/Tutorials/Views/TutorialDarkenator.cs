@@ -20,6 +20,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     readonly Button m_anywhere;
     DarkenatorMode m_darkenatorMode;
     IDisposable? m_focus;
+    bool m_waitsForFocus;
     Tween? m_currentTween;
     double m_lastPulse = double.MinValue, m_missingSince;
 
@@ -103,6 +104,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     protected override void Position()
     {
         m_holes.Clear();
+        if (m_waitsForFocus && Focus.Areas.Count == 0) HoldFocus();
         if (CurrentTarget != null) AddHoles();
         else if (IsShown && HasGivenUp && m_focus != null) HoldFocus();
         // The holes stay in place while the darkening fades out.
@@ -133,7 +135,9 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     {
         m_focus?.Dispose();
         m_focus = null;
-        if (!IsShown || HasGivenUp) return;
+        // A question or note that is open above the darkening keeps the keys until it is closed.
+        m_waitsForFocus = IsShown && Focus.Areas.Count > 0;
+        if (!IsShown || HasGivenUp || m_waitsForFocus) return;
         bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
         m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
