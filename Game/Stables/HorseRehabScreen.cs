@@ -245,7 +245,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (RefreshStallList()) m_scrollGrid.ResetAll(resetScrollPosition: true);
         (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
         bool isOccupied = m_currentStall is { IsEmpty: false };
-        (m_emptyStallUI.Active, m_occupiedStallUI.Active) = (!isOccupied, isOccupied);
+        // In the first hour, the stall is only empty while the story leads on to the stables.
+        m_emptyStallUI.Active = !isOccupied && HxTutorialManager.Instance.IsFTUEComplete();
+        m_occupiedStallUI.Active = isOccupied;
         m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_horseDetailsUI.Active;
         m_place.Horse.Owner.Active = isOccupied;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);

@@ -168,10 +168,13 @@ sealed class CarePlace : Component
             View("Patting", new(0.75f, 1.55f, 3.7f), new(0.45f, 1.25f, 0), 38, 120, out var patting, out _, out _),
             View("Searching", new(0.2f, 1.5f, 4.5f), new(0.15f, 1.15f, 0), 37, 120, out var search, out var searchCamera,
                 out var searching),
-            View("Celebration", new(2.15f, 1.5f, 2.9f), new(0.72f, 1.38f, 0), 34, 0, out var celebration, out var celebrationCamera, out _),
+            View("Celebration", new(2.15f, 1.5f, 2.9f), new(0.72f, 1.38f, 0), 34, 0, out var celebration, out var celebrationCamera,
+                out var celebrated),
             View("Quarters", new(-1.9f, 1.75f, 3.5f), new(0.2f, 1.15f, 0), 36, 0, out var quarters, out var quartersCamera, out _),
             View("Hay", new(1.55f, 1.5f, 2.65f), new(1.15f, 1.36f, -0.3f), 32, 0, out var hay, out var hayCamera, out _),
         };
+        // The horse may have been turned to show its favourite spot.
+        celebrated.Horse = horse.Transform;
         celebration.Active = quarters.Active = hay.Active = true;
         group.Set(middle.Transform, 1, 1);
         searchCamera.LookAt = group.Transform;

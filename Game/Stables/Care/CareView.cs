@@ -16,6 +16,10 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
     public float FieldOfView { get; init; } = 34;
     /// <summary>From 0 to 1: how much closer the camera is.</summary>
     public float Closer { get; set; }
+    /// <summary>
+    /// If set, the view follows this horse's head when the horse is turned. The positions then apply to a horse whose head points towards +X.
+    /// </summary>
+    public Transform? Horse { get; set; }
 
     /// <summary>Builds the view, inactive until it is needed.</summary>
     public static SceneObject Build(string name, HorseTouch touch, Vector3 eye, Vector3 looksAt, float fieldOfView, int priority,
@@ -35,7 +39,14 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
         float half = MathF.Tan(float.DegreesToRadians(FieldOfView * (1 - 0.24f * Closer)) / 2) * MathF.Max(1, Composed / aspect);
         camera.Lens = new(float.RadiansToDegrees(MathF.Atan(half)) * 2, 0.1f, 3000);
         float sway = MathF.Sin((float)(Clock.Now / Seconds % 1) * MathF.Tau) * Sways;
-        Vector3 eye = (Eye + new Vector3(sway, sway * 0.3f, 0)) * size, way = LooksAt * size - eye;
+        var (from, looksAt) = (Eye, LooksAt);
+        if (Horse is { } horse)
+        {
+            var head = Vector3.Transform(Vector3.UnitZ, horse.LocalRotation);
+            looksAt = new(head.X * LooksAt.X, LooksAt.Y, LooksAt.Z + head.Z * LooksAt.X);
+            from = looksAt + (Eye - LooksAt) * new Vector3(head.X, 1, 1);
+        }
+        Vector3 eye = (from + new Vector3(sway, sway * 0.3f, 0)) * size, way = looksAt * size - eye;
         Transform.LocalPosition = eye;
         Transform.LocalRotation = Angles.Look(way);
     }
