@@ -11,7 +11,10 @@ sealed partial class HorseRehabScreen
     readonly CarePlace m_place;
     readonly HorseCareMinigameManager m_minigameManager;
     /// <summary>Visible below the list while it shows prices.</summary>
-    readonly Box m_paymentNote = PaymentNote.ForAmber();
+    readonly Box m_paymentNote = new("Payment")
+    {
+        new Row { Padding = new(Gap.Tight, 0, 0, 0), Expands = Axis.Width }, PaymentNote.ForAmber(),
+    };
     readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
     readonly HorseModelComposite[] m_horseComposites;
     readonly Box m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,

@@ -84,6 +84,7 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
     {
         m_routine?.Stop();
         m_currentTrial?.SetupAllCheckpoints();
+        m_currentTrial?.RemovePickups();
         Running = CountdownTimerFrozen = false;
     }
 

@@ -32,6 +32,14 @@ sealed class TimeTrial : Component
         for (int i = 0; i < m_gates.Count; i++) m_gates[i].SetupInitialCheckpointState(isFinishLine: i + 1 == m_gates.Count);
     }
 
+    /// <summary>Without this, those that were left would float behind the yard after the trial.</summary>
+    public void RemovePickups()
+    {
+        List<PickupItem> left = [];
+        Owner.GetAllBelow(left);
+        foreach (var pickup in left) pickup.Owner.Destroy();
+    }
+
     void Collect<T>(List<T> into) where T : Component
     {
         into.Clear();
