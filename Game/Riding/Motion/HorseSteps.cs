@@ -7,6 +7,8 @@ namespace HorseMotion;
 sealed class HorseSteps : Component
 {
     const float Teleport = 3, Patience = 0.25f;
+    /// <summary>In radians. A horse that is turned further within a frame was turned by the game, not by its own steps.</summary>
+    const float SuddenTurn = 0.7f;
 
     /// <summary>The skeleton of the horse's build. Changing it resets the hooves, because positions are scaled by its size.</summary>
     public Frame Frame { get => m_mover.Rig.Frame; set => (m_mover.Rig.Frame, m_knows) = (value, false); }
@@ -81,10 +83,15 @@ sealed class HorseSteps : Component
     /// <summary>Measures the actual movement. A body that doesn't move although it has a speed walks on the spot.</summary>
     void Measure(Vector3 place, float heading, float time, float speed)
     {
-        if (!m_knows || Vector3.DistanceSquared(place, m_place) > Teleport * Teleport) Appear(place, heading);
+        float turn = MathF.IEEERemainder(heading - m_heading, MathF.Tau);
+        if (!m_knows || Vector3.DistanceSquared(place, m_place) > Teleport * Teleport || MathF.Abs(turn) > SuddenTurn)
+        {
+            Appear(place, heading);
+            turn = 0;
+        }
         if (time <= 0) return;
         var moved = Vector3.Transform(place - m_place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -heading)) / time;
-        float turned = MathF.IEEERemainder(heading - m_heading, MathF.Tau) / time;
+        float turned = turn / time;
         (m_place, m_heading) = (place, heading);
         m_still = moved.X * moved.X + moved.Z * moved.Z > 0.0004f || speed == 0 ? 0 : m_still + time;
         if (HasBelt && m_still > Patience)
