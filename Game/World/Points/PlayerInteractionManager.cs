@@ -5,6 +5,8 @@ sealed class PlayerInteractionManager : AGameplaySystem
 {
     /// <summary>In metres.</summary>
     const float Reach = 1;
+    /// <summary>Added to the squared distance of things that are only used when there is nothing else.</summary>
+    const float Last = 1e6f;
     /// <summary>
     /// A conversation is offered for at least this many seconds: at a canter, the player passes a person faster than the button can be read.
     /// </summary>
@@ -39,9 +41,17 @@ sealed class PlayerInteractionManager : AGameplaySystem
         Interactable? closest = null;
         float least = float.PositiveInfinity;
         foreach (var one in m_currentInteractables)
-            if (Vector3.DistanceSquared(one.WorldPosition, player) is var distance && distance < least) (closest, least) = (one, distance);
+        {
+            float distance = Vector3.DistanceSquared(one.WorldPosition, player);
+            if (IsGrowing(one)) distance += Last;
+            if (distance < least) (closest, least) = (one, distance);
+        }
         return closest;
     }
+
+    /// <summary>Whether it is a plant that can't be gathered yet. It must not hide a person who waits beside it.</summary>
+    static bool IsGrowing(Interactable one) =>
+        one.PointOfInterest is { IngredientCooldownID: { Length: > 0 } plant } && !CooldownIngredientManager.Instance.IsReady(plant);
 
     /// <summary>Called by the button and the key: uses the nearest object.</summary>
     public void OnInteract()

@@ -101,7 +101,7 @@ sealed class TalkView
     {
         if (MathF.Abs(place.Y - person.Y) > Steepest) return false;
         if (!NavMesh.Nearest(place, HalfWidth, ValleyAreas.Ground | ValleyAreas.Trail | ValleyAreas.Hollow, out _)) return false;
-        var ahead = Vector3.Normalize((person - place) with { Y = 0 });
+        var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Angles.Heading(person - place) - Past));
         var middle = place + new Vector3(0, BackHeight, 0);
         int touched = Physics.Touching(middle + ahead * Before, middle - ahead * Behind, HalfWidth, s_solids, m_touched);
         foreach (var solid in m_touched.AsSpan(0, touched))

@@ -41,13 +41,13 @@ static class Stableware
     /// <summary>A mark cut into a wall by hand: deep at the left end, with light on its lower edge.</summary>
     static void Notch(Model model, Vector3 place, int number)
     {
-        const float length = 0.36f, deep = 0.028f, edge = 0.011f, slant = 0.007f, aside = 0.02f;
+        const float length = 0.36f, deep = 0.028f, edge = 0.008f, slant = 0.007f, aside = 0.02f;
         float rise = number % 2 == 0 ? slant : -slant;
         place.X += (number * 2 % 5 - 2) * aside;
         Vector3 left = place - new Vector3(length / 2, 0, 0), right = place + new Vector3(length / 2, rise, 0);
         Vector3 half = new(0, deep / 2, 0), end = half * 0.5f, lit = new(0, edge, 0);
-        model.Quad(left - half, right - end, right + end, left + half, Skin.Plain, Paint.Sandstone * 0.14f);
-        model.Quad(left - half - lit, right - end - lit, right - end, left - half, Skin.Plain, Paint.Sandstone * 1.15f);
+        model.Quad(left - half, right - end, right + end, left + half, Skin.Plain, Paint.Sandstone * 0.2f);
+        model.Quad(left - half - lit, right - end - lit, right - end, left - half, Skin.Plain, Paint.Sandstone * 0.95f);
     }
 
     /// <summary>The water in the trough; its surface is at the model's origin.</summary>
