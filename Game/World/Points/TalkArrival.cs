@@ -10,6 +10,8 @@ sealed class TalkArrival : Component
     const float Pause = 0.25f;
     /// <summary>The distance in metres at which the horse halts, and how quickly it slows down, in metres per second squared.</summary>
     const float Halt = 6, SlowsBy = 4.5f;
+    /// <summary>Those who ride past the person at more than this distance, in metres, don't stop.</summary>
+    const float Beside = 8;
     /// <summary>A player who halts at this distance in metres for some seconds has also arrived.</summary>
     const float Near = 10, Waits = 0.8f;
     /// <summary>
@@ -50,12 +52,13 @@ sealed class TalkArrival : Component
             if (FindPlace() is var place && place != m_place) (m_place, m_comes, m_standsFor) = (place, false, 0);
         }
         if (m_place == null || Clock.Scale <= 0 || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
-        float away = PersonAt(m_place).Length(), speed = PlayerUtils.GetCurrentSpeed();
+        var way = PersonAt(m_place);
+        float away = way.Length(), speed = PlayerUtils.GetCurrentSpeed();
         // Someone who was placed here, for example by fast travel, hasn't ridden up.
         if (away > Away || m_away - away > Jump) m_comes = away > Away;
         m_away = away;
         m_standsFor = away < Near && speed <= Standstill ? m_standsFor + Clock.Delta : 0;
-        if (!m_comes || away > Halt + speed * speed / (2 * SlowsBy) && m_standsFor < Waits) return;
+        if (!m_comes || away > Halt && m_standsFor < Waits && !MustSlowDown(way, speed)) return;
         m_comes = false;
         if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse != null || CorrallingCinematic.Current != null
             || GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true }) return;
@@ -88,6 +91,13 @@ sealed class TalkArrival : Component
         // The player may have pressed the key meanwhile.
         if (m_place is { IsInteractable: true } place) place.Interaction.Get<Interactable>()!.Interact();
         else if (!FlowManager.Instance.IsTransitioning) Release();
+    }
+
+    /// <summary>Whether a horse that begins to slow down now stops beside the person.</summary>
+    static bool MustSlowDown(Vector3 way, float speed)
+    {
+        if (PlayerUtils.GetTransform() is not { } rider || Vector3.Dot(way, rider.Forward) <= 0) return false;
+        return Vector3.Cross(way, rider.Forward).Length() < Beside && way.Length() < Halt + speed * speed / (2 * SlowsBy);
     }
 
     bool IsOnTheWay()
