@@ -6,7 +6,9 @@ namespace Engine;
 /// </summary>
 sealed class SpringChain
 {
-    const float Part = 1 / 60f, FarJump = 2, WideTurn = 60;
+    const float Part = 1 / 60f, WideTurn = 60;
+    /// <summary>In m/s. If the root moves faster, its owner was moved or turned at once, and the chain must not be thrown aside.</summary>
+    const float Fastest = 30;
     /// <summary>The share of the way back to the animated pose per step, at full stiffness.</summary>
     const float StrongestPull = 0.4f;
     /// <summary>The speed in m/s at which gusts reach full strength, and the distance after which their pattern repeats.</summary>
@@ -46,7 +48,8 @@ sealed class SpringChain
         var turn = m_root.Parent?.Rotation ?? Quaternion.Identity;
         var place = m_root.Position;
         float scale = m_root.Scale.X;
-        if (!m_isSettled || Vector3.Distance(place, m_place) > FarJump || Angles.Between(m_turn, turn) > WideTurn) Rest(turn, scale);
+        bool isMoved = Vector3.Distance(place, m_place) > Fastest * MathF.Max(time, Part) || Angles.Between(m_turn, turn) > WideTurn;
+        if (!m_isSettled || isMoved) Rest(turn, scale);
         else if (time > 0) Pass(springs, place, turn, scale, time);
         (m_place, m_turn) = (place, turn);
         Show(turn, scale, m_time / Part);
