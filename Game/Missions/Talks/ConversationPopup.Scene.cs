@@ -4,7 +4,8 @@ using Quorvik.UI;
 /// <summary>The characters stand at the lower edge. The text is displayed in front of them, and the answers beside it.</summary>
 sealed partial class ConversationPopup
 {
-    const float HorseSize = 900, HorseBottom = 210, HorseAside = -150;
+    /// <summary>The left edge of the horse's picture is cut off: its mane would look like the hair of the speaker in front of it.</summary>
+    const float HorseSize = 900, HorseBottom = 210, HorseAside = -150, HorseCut = 150;
     const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
         FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720;
 
@@ -95,7 +96,11 @@ sealed partial class ConversationPopup
             m_disable3DBackgroundSetting, m_enable3DBackgroundSetting,
             new Box("Background") { new AspectFitter { Ratio = 16f / 9, Covers = true }, new Image().As(out m_backgroundImage) },
             // The player's horse stands behind the speakers. The edges of its picture lie behind the left speaker and the text.
-            m_horse.Picture(Pin.At(Align.Bottom, HorseSize, HorseSize, HorseAside, HorseBottom) with { KeepsSides = true }),
+            new Box("Behind the speaker", Pin.At(Align.Bottom, HorseSize - HorseCut, HorseSize, HorseAside + HorseCut / 2, HorseBottom)
+                with { KeepsSides = true })
+            {
+                new RectMask(), m_horse.Picture(Pin.At(Align.Right, HorseSize, HorseSize) with { KeepsSides = true }),
+            },
             (m_people = new Box("People")),
             (m_offScreen = new Box("Not here", active: false)),
         };

@@ -85,9 +85,7 @@ sealed class RideNotes : Component
     {
         if (!horse.IsJumping())
         {
-            // This also finds fences that the horse reaches only in some seconds, so that the note can be read before the jump.
-            if (ToastsOverlay.Instance.ShowsContextualNote
-                || HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse).JumpingCollider == null) return;
+            if (ToastsOverlay.Instance.ShowsContextualNote || HorseObstacleManager.Instance?.NearsFence(horse) != true) return;
             Show(Words.Of("gameplay.jump"), Short);
         }
         Learn(KnowsJumps);

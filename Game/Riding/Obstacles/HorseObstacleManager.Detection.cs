@@ -119,6 +119,14 @@ sealed partial class HorseObstacleManager
     /// </summary>
     public static bool HeadsForJump(GameHorseController horse) => FindJump(horse, COS_ANGLE_45, out _);
 
+    /// <summary>Whether the horse moves straight at a fence and reaches it in two seconds or less, also if it is too slow to jump.</summary>
+    public bool NearsFence(GameHorseController horse)
+    {
+        if (Find(horse) is not { Jump: { Collider: { } fence } hit } entry) return false;
+        return MathF.Abs(Vector3.Dot(fence.Transform.Forward, entry.JumpCast.Direction)) > WellFacing
+            && !PassesBeside(fence, entry.JumpCast.From + entry.JumpCast.Direction * hit.Distance);
+    }
+
     /// <summary>
     /// If the player canters at a fence at such an angle that the horse wouldn't jump, returns a direction in which it does; otherwise null.
     /// </summary>
