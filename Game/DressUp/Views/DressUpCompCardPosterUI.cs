@@ -8,11 +8,32 @@ sealed class DressUpCompCardPosterUI(PosterUI posterUI) : Component, IInformatio
 
     public void Show(DressUpCompManager.CurrentDressUpComp comp)
     {
+        if (Picture(comp, BackgroundOverride) is { } picture) posterUI.Show(picture);
+    }
+
+    /// <summary>Takes the picture now, so that the card needn't wait for it later.</summary>
+    public static void Prepare(DressUpCompManager.CurrentDressUpComp comp)
+    {
+        var studio = PosterGenerator.Instance;
+        if (Picture(comp, "") is not { } picture || studio.GetPortraitTexture(picture, PortraitSizes.Poster) is not { } texture) return;
+        if (texture.Ready) Return();
+        else texture.OnPortraitReady += Return;
+
+        void Return()
+        {
+            texture.OnPortraitReady -= Return;
+            studio.ReturnPortraitTexture(picture, PortraitSizes.Poster);
+        }
+    }
+
+    /// <summary>Null if the competition has no poster.</summary>
+    static PosterData? Picture(DressUpCompManager.CurrentDressUpComp comp, string surroundings)
+    {
         string id = DressUpCompManager.Instance.GetCardPosterID(comp.CompDef.ID);
-        if (id.Length == 0) return;
+        if (id.Length == 0) return null;
         var preset = PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(id);
-        string surroundings = comp.IsSubComp ? ShowPosters.Members : BackgroundOverride;
-        posterUI.Show(new(id, preset, Dressed(preset, comp.AvatarCosmeticOverrides), overrideEnvironmentSet: surroundings));
+        return new(id, preset, Dressed(preset, comp.AvatarCosmeticOverrides),
+            overrideEnvironmentSet: comp.IsSubComp ? ShowPosters.Members : surroundings);
     }
 
     /// <summary>The clothes of the poster, with some replaced.</summary>

@@ -9,6 +9,16 @@ sealed class AddCustomDressUpCompAction(string compID) : AInstantAction
     }
 }
 
+/// <summary>Takes the pictures for the list of competitions during the conversation before it. It begins with this one.</summary>
+sealed class PrepareShowPostersAction(string compID) : AInstantAction
+{
+    protected override void PerformInstant()
+    {
+        if (BalancingManager.Get<DressUpCompDefTable>().TryGet(compID, out var first)) DressUpCompCardPosterUI.Prepare(new(first, false));
+        foreach (var comp in DressUpCompManager.Instance.GetCurrentCompDefs()) DressUpCompCardPosterUI.Prepare(comp);
+    }
+}
+
 /// <summary>Removes the competition again.</summary>
 sealed class RemoveCustomDressUpCompAction(string compID) : AInstantAction
 {

@@ -25,6 +25,7 @@ static partial class FirstHour
             Actions =
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
+                new PrepareShowPostersAction(Show),
                 new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
