@@ -67,6 +67,8 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         UiSounds.Play(m_context.PlayNegativeSFX ? UiSounds.PopupNegative : UiSounds.PopupPositive);
         Owner.Add(message);
         using var focus = Focus.Within(message);
+        // Keys or pad may have opened the message after the mouse was used.
+        if (Input.LastDevice is DeviceKind.Keyboard or DeviceKind.Pad) Focus.Show();
         Focus.Select(Ui.FirstChoice(message));
         // The second press of a double press belongs to what asked the question.
         bool ignoredBefore = Focus.IgnoresDoublePress;
