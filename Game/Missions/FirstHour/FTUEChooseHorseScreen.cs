@@ -160,7 +160,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         m_horseCounterText.UpdateParameters(m_currentHorseIndex + 1, m_horses.Count);
         bool isFirst = PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
         m_confirm.Get<HxButton>()!.SetContent(
-            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName)));
+            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.NameForText)));
         m_previous.Active = m_next.Active = m_horses.Count > 1;
     }
 

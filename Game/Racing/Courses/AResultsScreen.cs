@@ -8,8 +8,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     protected readonly Box m_personalBestGO = ResultsSheet.Praise(best, "stopwatch"),
         m_challengeSuccess = ResultsSheet.Praise("barrels.result.challenge_won", "trophy"),
         m_challengeFailure = ResultsSheet.Praise("barrels.result.challenge_lost", "flag");
-    /// <summary>Shown as a number, because a run can earn ten stars but only five are drawn.</summary>
-    protected readonly Box m_starCount = Ui.Text(Words.Of("race.result.stars", 0, IRaceOffer.STARS_PER_COURSE), TextSize.Small,
+    /// <summary>Says what the stars show: how many of the five there are, and how many of them shine.</summary>
+    protected readonly Box m_starCount = Ui.Text(Words.Of("race.result.stars", 0, StarGroupUI.Count), TextSize.Small,
         colour: Palette.InkSoft);
     protected readonly HorseModelComposite m_horseComposite = new();
     IDisposable? m_view;
@@ -29,7 +29,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>The score of this run in fifths of a star.</summary>
     protected abstract int StarIncrements { get; }
     protected abstract bool IsBest { get; }
-    /// <summary>The text key for the number of stars, with an explanation of how they are earned.</summary>
+    /// <summary>The text key for the number of stars. Another text with "_shine" at the end of its key is for five stars that shine.</summary>
     protected virtual string StarsKey => "race.result.stars";
     /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;
@@ -90,9 +90,11 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     {
         if (m_animationEnded) return;
         m_animationEnded = true;
-        // With the fraction, because the last star can be drawn partly filled.
-        m_starCount.Get<LocaliseSmartText>()!.SetText(
-            Words.Of(StarsKey, StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, IRaceOffer.STARS_PER_COURSE));
+        int shining = StarIncrements / IRaceOffer.INCREMENTS_PER_STAR - StarGroupUI.Count;
+        m_starCount.Get<LocaliseSmartText>()!.SetText(shining > 0 ? Words.Of($"{StarsKey}_shine", shining)
+            // With the fraction, because the last star can be drawn partly filled.
+            : Words.Of(StarsKey, Math.Min(StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, StarGroupUI.Count),
+                StarGroupUI.Count));
         m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();

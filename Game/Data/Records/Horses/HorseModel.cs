@@ -36,6 +36,9 @@ partial class HorseModel : ARecord
         get => NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out var name) ? name : SavedName;
         set => (SavedName, NameKey) = (value, "");
     }
+    /// <summary>The name as a parameter of a localised text, which then also changes with the language.</summary>
+    public object NameForText =>
+        NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out _) ? new LocalisedValue(NameKey) : HorseName;
     /// <summary>The name that the player chose, or the translation of NameKey when the name was given.</summary>
     [Saved("m_horseName")] public string SavedName { get; private set => Set(ref field, value); } = "";
     /// <summary>The text key of a name given by the game; empty when the player chose the name.</summary>

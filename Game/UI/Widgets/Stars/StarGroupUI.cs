@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 /// <summary>Shows a score as five stars in steps of a fifth. A score above five stars fills them a second time in another colour.</summary>
 sealed class StarGroupUI : Component
 {
-    const int Count = 5;
+    public const int Count = 5;
 
     readonly StarUI[] m_stars = new StarUI[Count];
     Routine? m_animationRoutine;
