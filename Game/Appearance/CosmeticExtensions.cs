@@ -25,7 +25,7 @@ static class CosmeticExtensions
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {
         if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot)
-            return Words.Of(NameFormat, Words.Of(cosmetic.DesignKey), Words.Of(slot.UINameKey));
+            return Words.Of(NameFormat, cosmetic.Design, Words.Of(slot.UINameKey));
         Log.Error(LogID.COSMETICS, "No slot definition found for horse slot {0} on cosmetic {1}", cosmetic.Slot, cosmetic.CosmeticID);
         return "";
     }

@@ -16,14 +16,15 @@ sealed class TackIcons(BakedAssets baked)
         Vector3[] colours = [.. piece.Colours.Select(PersonPaint.Light)];
         if (piece.Slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail) return Hair(piece);
         if (piece.Slot == HorseCosmeticSlot.TrailEffect) return Trail(colours, piece.Model == "Sparkles");
-        bool isOnHorse = piece.Slot is HorseCosmeticSlot.BreastCollar or HorseCosmeticSlot.Boots;
+        bool isOnHorse = piece.Slot is HorseCosmeticSlot.BreastCollar or HorseCosmeticSlot.Boots, isTrimmed = piece.Trim.Length > 0;
         var canvas = new IconCanvas(YawOf(piece.Slot), 10) { IsRound = isOnHorse };
         // Only the front boots are shown.
-        Add(canvas, piece.Model, spot => Worn(spot, colours), piece.Slot == HorseCosmeticSlot.Boots ? place => place.Z > 0 : null);
+        Add(canvas, piece.Model, spot => Worn(spot, colours, isTrimmed),
+            piece.Slot == HorseCosmeticSlot.Boots ? place => place.Z > 0 : null);
         // Dark leather would be invisible on a brown coat.
         var coat = piece.Slot == HorseCosmeticSlot.BreastCollar && colours[0].X < Pale ? s_grey : s_coat;
         if (isOnHorse) Add(canvas, "Body", _ => coat, _ => false);
-        if (piece.Slot == HorseCosmeticSlot.Saddle) Add(canvas, "Stirrups", spot => Worn(spot, colours));
+        if (piece.Slot == HorseCosmeticSlot.Saddle) Add(canvas, "Stirrups", spot => Worn(spot, colours, isTrimmed));
         return canvas.Draw();
     }
 
@@ -88,9 +89,10 @@ sealed class TackIcons(BakedAssets baked)
     }
 
     /// <summary>Returns the colour for leather, suede, steel, rubber, quilt or binding, in the order of the shader's numbers.</summary>
-    static Vector3 Worn(IconSpot spot, Vector3[] colours) => spot.Uv0.W * ((int)(spot.Uv0.Z + 0.5f) switch
+    static Vector3 Worn(IconSpot spot, Vector3[] colours, bool isTrimmed) => spot.Uv0.W * ((int)(spot.Uv0.Z + 0.5f) switch
     {
-        0 => colours[0], 1 => colours[0] * new Vector3(1.45f, 1.55f, 1.6f), 2 => new Vector3(0.62f, 0.60f, 0.57f), 3 => new Vector3(0.03f),
+        0 => colours[0], 1 or 6 when isTrimmed => colours[^1], 1 => colours[0] * new Vector3(1.45f, 1.55f, 1.6f),
+        2 or 6 => new Vector3(0.62f, 0.60f, 0.57f), 3 => new Vector3(0.03f),
         4 => Quilted(spot, colours[0]), _ => colours[^1],
     });
 

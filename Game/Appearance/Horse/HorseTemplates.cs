@@ -140,10 +140,13 @@ static class HorseTemplates
             new WearableVisualCombinationPrefab.PrefabData(Prefab.Of(BuildWearable, model).Sample.Get<WearableVisualPrefab>()!, stuff))],
     };
 
-    /// <summary>Leather and cloth use the first colour, bindings the second.</summary>
+    /// <summary>Leather and cloth use the first colour, bindings and the trim of leather the second.</summary>
     static Material TackMaterial(HorseCosmeticDef piece)
     {
         var (first, second) = (Hex(piece.Colours[0]), Hex(piece.Colours[^1]));
-        return new("Horse/Tack") { ["_Leather"] = first, ["_Cloth"] = first, ["_Binding"] = second };
+        return new("Horse/Tack")
+        {
+            ["_Leather"] = first, ["_Cloth"] = first, ["_Binding"] = second, ["_Trim"] = piece.Trim.Length > 0 ? second : Colour.Clear,
+        };
     }
 }

@@ -214,7 +214,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         m_horseCosmetic = cosmetic;
         m_horseCosmeticComposite.Show(cosmetic);
         ShowSprite(HorseCosmeticManager.Instance.HorseCosmeticIconTextureDatabase?.GetUISprite(cosmetic.CosmeticID), "saddle");
-        ShowWorn(cosmetic, Words.Of("cosmetics.name_format", Words.Of(cosmetic.DesignKey), Words.Of($"horse_slot.{cosmetic.Slot}")));
+        ShowWorn(cosmetic, Words.Of("cosmetics.name_format", cosmetic.Design, Words.Of($"horse_slot.{cosmetic.Slot}")));
     }
 
     void ShowAvatarCosmetic(AvatarCosmeticDef cosmetic)

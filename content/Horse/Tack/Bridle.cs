@@ -62,7 +62,7 @@ sealed class Bridle(int level)
         Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down),
             new(s_ring + s_down * 0.020f + HorseHead.Up * 0.021f + new Vector3(0.004f, 0, 0), s_down)],
             0.0065f, 5, TackStuff.Steel),
-        Strap([.. brow[..^1].Select(at => Raised(at, 0.008f))], 0.006f, 0.003f, TackStuff.Steel),
+        Strap([.. brow[..^1].Select(at => Raised(at, 0.008f))], 0.008f, 0.003f, TackStuff.Piping),
         Strap([.. nose[..5].Select(at => Raised(at, 0.0055f))], 0.013f, 0.004f, shade: 1.1f),
     ];
 

@@ -1,7 +1,7 @@
 namespace Content;
 
 /// <summary>The material of a piece of tack; the shader knows it by its number.</summary>
-enum TackStuff : byte { Leather, Suede, Steel, Rubber, Quilt, Binding }
+enum TackStuff : byte { Leather, Suede, Steel, Rubber, Quilt, Binding, Piping }
 
 /// <summary>A point of a strap's path, and the direction in which the strap faces there.</summary>
 readonly record struct StrapPoint(Vector3 Place, Vector3 Up);

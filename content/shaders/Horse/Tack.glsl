@@ -7,8 +7,10 @@ state _StencilOp = 2
 property colour _Leather = white
 property colour _Cloth = white
 property colour _Binding = white
+// The colour of suede and piping; clear for their usual look.
+property colour _Trim = clear
 
-const int Leather = 0, Suede = 1, Steel = 2, Rubber = 3, Quilt = 4, Binding = 5;
+const int Leather = 0, Suede = 1, Steel = 2, Rubber = 3, Quilt = 4, Binding = 5, Piping = 6;
 
 // Stitches one centimetre from the edge. They become a faint line with distance, and then disappear.
 float Stitches(vec2 at) {
@@ -33,10 +35,11 @@ void shade(in Vertex v, inout Surface s) {
     s.Normal -= view * (2.0 * min(dot(s.Normal, view), 0.0));
     if (stuff <= Suede) {
         float worn = texture(_Grain, v.Local.zy * 0.35).r;
-        vec3 hide = _Leather.rgb * (stuff == Suede ? vec3(1.45, 1.55, 1.6) : vec3(1.0)) * (0.8 + 0.4 * worn);
+        vec3 dye = stuff == Suede ? mix(_Leather.rgb * vec3(1.45, 1.55, 1.6), _Trim.rgb, _Trim.a) : _Leather.rgb;
+        vec3 hide = dye * (0.8 + 0.4 * worn);
         s.Colour.rgb = mix(hide, vec3(0.50, 0.38, 0.22), 0.6 * Stitches(v.Uv0.xy));
         s.Roughness = stuff == Suede ? 0.9 : 0.50 + 0.12 * worn;
-    } else if (stuff == Steel) {
+    } else if (stuff == Steel || stuff == Piping && _Trim.a == 0.0) {
         // Metal is bright where it reflects the sky, and dark where it reflects the ground.
         float sky = reflect(-view, s.Normal).y;
         s.Colour.rgb = vec3(0.80, 0.76, 0.70) * mix(0.35, 1.0, smoothstep(-0.35, 0.1, sky));
@@ -45,7 +48,7 @@ void shade(in Vertex v, inout Surface s) {
     } else if (stuff == Quilt) {
         Quilted(v, s);
     } else {
-        s.Colour.rgb = stuff == Rubber ? vec3(0.03) : _Binding.rgb;
+        s.Colour.rgb = stuff == Rubber ? vec3(0.03) : stuff == Piping ? _Trim.rgb : _Binding.rgb;
     }
     s.Colour.rgb *= v.Uv0.w;
 }

@@ -1,5 +1,6 @@
 using Game;
 using Quorvik.Core.Logging;
+using Quorvik.Localisation;
 
 enum AvatarCosmeticSlot
 {
@@ -102,11 +103,15 @@ sealed record HorseCosmeticDef : ACosmeticDef
 
     public HorseCosmeticSlot Slot { get; init; }
     public int BondUnlockLevel { get; init; }
+    /// <summary>The design of the trim, which has the last colour. Pieces that otherwise look the same differ in it; empty for none.</summary>
+    public string Trim { get; init; } = "";
 
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);
     public override string DisplayNameKey => $"horse_slot.{Slot}";
     /// <summary>The text key of the design: "saddle_walnut_common" and "bridle_walnut_rare" both have the design "walnut".</summary>
     public string DesignKey => $"cosmetics.design.{(CosmeticID.StartsWith(First) ? First : CosmeticID.Split('_')[1])}";
+    public LocalisedValue Design => Trim.Length == 0 ? Words.Of(DesignKey)
+        : Words.Of("cosmetics.design.two", Words.Of(DesignKey), Words.Of($"cosmetics.design.{Trim}"));
     public override CollectibleSourceType SourceType => CollectibleSourceType.HorseCosmetic;
     public override CollectibleType CollectibleType => Slot.ToCollectibleType();
     public override int BondLevel => BondUnlockLevel;
