@@ -62,7 +62,8 @@ sealed class ContextualNotes
         if (m_clear.Enabled || arrow != m_arrow || width != m_width)
         {
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
-            m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0));
+            // The arrow is on exactly this side in all languages.
+            m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0)) { KeepsSides = true };
         }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
