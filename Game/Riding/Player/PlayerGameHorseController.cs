@@ -297,7 +297,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         }
         else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
         float speed = horse.GetDesiredGaitStats(gait).Speed;
-        if ((Bushes ??= Bushes.Find()).Cover(horse.GetCurrentPosition())) speed *= SpeedInBush;
+        // Some bushes stand right in front of a fence, for which the horse needs its speed.
+        if ((Bushes ??= Bushes.Find()).Cover(horse.GetCurrentPosition()) && !HorseObstacleManager.HeadsForJump(horse)) speed *= SpeedInBush;
         // To back up, the horse keeps its heading and gets a negative speed.
         if (horse.ObstacleAvoidanceHandler!.ApplyDesiresToHorseWithObstacleAvoidance(horse, direction, gait < 0 ? -speed : speed)) Refuse();
     }
