@@ -64,6 +64,17 @@ public class PlayerRidingTests
         Assert.Equal(before, ride.Horse.CurrentSpeed, 0.1f);
     }
 
+    [Fact]
+    public void The_horse_canters_through_a_bush_and_jumps_the_fence_right_behind_it()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(0, 0, 30), 0));
+        ride.Player.Bushes = new([new(0.3f, 0, 28.4f)]);
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        ride.Ground.Ride(8);
+        Assert.True(ride.Ground.Place.Z > 32, $"{ride.Ground.Place}");
+    }
+
     [Theory]
     [InlineData(2, 0.3f, 50)]
     [InlineData(4, 0, 20)]
