@@ -13,7 +13,7 @@ public class StallTests
         using var game = new TestGame(state =>
         {
             state.PlayerXP.PlayerLevel = 3;
-            state.Inventory.SetCurrency(CurrencyType.Soft, 1000);
+            state.Inventory.SetCurrency(CurrencyType.Soft, 600);
         });
         int before = Stalls.GetStallCount(HorseStallType.Standard), inCare = Stalls.GetStallCount(HorseStallType.Rehab);
         PlayerXPManager.Instance.OverridePlayerLevel(9, "test", allowDecrement: false);
@@ -23,8 +23,8 @@ public class StallTests
 
         int bought = 0;
         for (int i = 0; i < 3; i++) Stalls.PurchaseNextStandardStall(CurrencyType.Soft, () => bought++);
-        // 400 of 1,000 were paid; the next one costs 700.
-        Assert.Equal((1, before + 7, 600, 700), (bought, Stalls.GetStallCount(HorseStallType.Standard),
+        // 100 of 600 were paid; the next one costs 700.
+        Assert.Equal((1, before + 7, 500, 700), (bought, Stalls.GetStallCount(HorseStallType.Standard),
             Inventory.Instance.GetCurrency(CurrencyType.Soft), Stalls.GetNextStandardStallPurchaseCost(CurrencyType.Soft)!.CostAmount));
         Stalls.GiveStoreProductStall("horse_of_the_week");
         Stalls.GiveStoreProductStall("horse_of_the_week");
