@@ -1,7 +1,9 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Names the coat of a horse as riders do: a chestnut with the cream gene is a palomino, and grey hides all other genes.</summary>
+/// <summary>
+/// Names the coat and the white on the face as riders do: a chestnut with the cream gene is a palomino, and grey hides all other genes.
+/// </summary>
 sealed class HorseCoatTextUI(ASmartText text) : Component, IInformationView<HorseModel>
 {
     /// <summary>Coats with a name of their own, by dilution, for chestnuts, bays and blacks.</summary>
@@ -15,7 +17,7 @@ sealed class HorseCoatTextUI(ASmartText text) : Component, IInformationView<Hors
         var looks = horse.Visuals;
         string[] genes = IsSeen(looks.GreyPercentageID) ? [looks.GreyPercentageID]
             : NameOf(looks.ColourID, looks.DilutionID) is { } name ? [name] : [looks.ColourID, looks.DilutionID];
-        text.Text = string.Join(" · ", genes.Append(looks.PatternID).Where(IsSeen)
+        text.Text = string.Join(" · ", genes.Append(looks.PatternID).Append(looks.FaceMarkingID).Where(IsSeen)
             .Select(gene => LocalisationManager.Instance.Translate($"horse.{gene}")));
     }
 

@@ -3,12 +3,14 @@ using Quorvik.UI;
 
 /// <summary>
 /// Shows large notes, in the look of the tutorials' notes: why the horse stops or turns at the border of a closed region, how to follow the
-/// first wild horses, what happened when one was lost, and in the first hour that the horse jumps by itself.
+/// first wild horses, what happened when one was lost, what the first pickup of each type is, and in the first hour that the horse jumps by
+/// itself.
 /// </summary>
 sealed class RideNotes : Component
 {
     /// <summary>The names under which the saved game remembers what the player knows.</summary>
-    const string KnowsBorders = "Ride_ClosedBorder", KnowsWildHorses = "Ride_WildHorse", KnowsJumps = "Ride_Jump";
+    const string KnowsBorders = "Ride_ClosedBorder", KnowsWildHorses = "Ride_WildHorse", KnowsJumps = "Ride_Jump",
+        KnowsPickups = "Ride_Pickup_";
     const float Width = 720, FadeSpeed = 4;
     /// <summary>Seconds for which a short and a longer note are shown.</summary>
     const float Short = 5, Long = 9;
@@ -19,6 +21,8 @@ sealed class RideNotes : Component
     /// <summary>The border of the same region is mentioned again if the horse stops there, or after this many seconds away from it.</summary>
     const float Away = 15;
 
+    /// <summary>Types of pickups that were explained, so that the saved game isn't asked in each frame.</summary>
+    readonly HashSet<PickupItem.PickupItemType> m_known = [];
     float m_shownFor, m_awayFor;
     string m_border = "";
     bool m_explainsBorders, m_explainsJumps;
@@ -70,6 +74,7 @@ sealed class RideNotes : Component
             m_explainsBorders = false;
         }
         if (m_explainsJumps && m_shownFor <= 0 && Horse) TellAboutJumps(Horse);
+        if (m_shownFor <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
         {
@@ -90,6 +95,19 @@ sealed class RideNotes : Component
         }
         Learn(KnowsJumps);
         m_explainsJumps = false;
+    }
+
+    void TellAboutPickups()
+    {
+        if (GameplaySystemsManager.GetSystem<PickupManager>()?.NearPickup is not { } pickup || m_known.Contains(pickup.PickupType)
+            || ToastsOverlay.Instance.ShowsContextualNote || CorrallingCinematic.Current != null) return;
+        m_known.Add(pickup.PickupType);
+        string known = $"{KnowsPickups}{pickup.PickupType}";
+        if (Knows(known)) return;
+        Learn(known);
+        Show(pickup.PickupType == PickupItem.PickupItemType.InventoryItem
+            ? Words.Of("gameplay.pickup.InventoryItem", Words.Of($"item.name.{pickup.ItemID}"))
+            : Words.Of($"gameplay.pickup.{pickup.PickupType}"), Short);
     }
 
     /// <summary>Returns the closed region ahead of the horse; null if there is none.</summary>

@@ -6,10 +6,12 @@ sealed class PickupManager : AGameplaySystem
 {
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
+    /// <summary>Metres at which pickups count as near.</summary>
+    const float Near = 22;
 
     static readonly Listeners<Action<PickupItem, int, int>> s_collected = new();
 
-    readonly List<PickupItem> m_spawnedPickups = [];
+    readonly List<PickupItem> m_spawnedPickups = [], m_near = [];
     float m_pickupCollectionRadius = 3, m_pickupCollectionRadiusMultiplier = 1, m_spawnCooldown;
     bool m_shouldSpawnPickups, m_inGameplay;
     Transform? m_cameraTransform;
@@ -35,6 +37,8 @@ sealed class PickupManager : AGameplaySystem
     /// <summary>Probability (0 to 1) that plants and herbs count twice.</summary>
     public float ChanceOfDoubleIngredients { get; set; }
     public IReadOnlyList<PickupItem> SpawnedPickups => m_spawnedPickups;
+    /// <summary>A pickup near the player, also one of a race course; null if there is none.</summary>
+    public PickupItem? NearPickup => m_near.Count > 0 ? m_near[^1] : null;
 
     float CollectionRadius => m_pickupCollectionRadiusMultiplier * m_pickupCollectionRadius;
 
@@ -51,6 +55,7 @@ sealed class PickupManager : AGameplaySystem
         near.RegisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
         near.RegisterProximityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointProximityChanged, PickupSpawnDistance);
         near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged, CollectionRadius);
+        near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupNearChanged, Near);
         GameManager.OnGameplayReturned += OnGameplayReturned;
         GameManager.OnReloadGameplay += OnReloadGameplay;
         m_cameraTransform = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Transform;
@@ -92,6 +97,7 @@ sealed class PickupManager : AGameplaySystem
         near.UnregisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
         near.UnregisterProximityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointProximityChanged);
         near.UnregisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged);
+        near.UnregisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupNearChanged);
     }
 
     void OnGameplayReturned() => m_inGameplay = true;
@@ -160,6 +166,12 @@ sealed class PickupManager : AGameplaySystem
         Log.Info(LogID.GAMEPLAY_SYSTEMS, "PickupManager chose to spawn item: {0} at spawn point: {1} in zone: {2}",
             item, point.Owner.Name, zones.GetLocationID(point.ZoneId));
         return item;
+    }
+
+    void OnPickupNearChanged(PickupItem pickup, ProximityState state)
+    {
+        m_near.Remove(pickup);
+        if (state == ProximityState.IsInside) m_near.Add(pickup);
     }
 
     void OnPickupProximityChanged(PickupItem pickup, ProximityState state)

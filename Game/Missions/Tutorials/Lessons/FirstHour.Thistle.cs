@@ -85,8 +85,8 @@ static partial class FirstHour
                     // Smaller than the distance at which the horse waits for the player: the heart only fills while the player follows.
                     CorrallingRingSizeMultiplier = 0.8f, CorrallingDurationMultiplier = 0.7f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
-                    // There are several willows in the meadow.
-                    ShowWayfinderIfNotFoundDuration = 3,
+                    // The first instruction is to follow the marker.
+                    ShowWayfinderIfNotFoundDuration = 0,
                     // A short delay, because a fast player could befriend the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },
