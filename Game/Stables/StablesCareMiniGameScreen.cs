@@ -25,6 +25,7 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     public void StartMiniGame(CareMiniGameType type)
     {
         m_miniGameSelectUI.Active = false;
+        if (type == CareMiniGameType.Currying) m_minigameManager.ShowDirt(true);
         m_minigameManager.StartMiniGames(m_horseModel, [type], ExitMiniGameOnClick);
     }
 
@@ -141,8 +142,12 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         StartMiniGame(type);
     }
 
-    /// <summary>A horse that can be cleaned looks dirty before the player begins.</summary>
-    void ShowDirt() => m_minigameManager.ShowDirt(IsAvailable(BondingActivity.Cleaning));
+    /// <summary>Before the player begins, the horse looks as dirty as in the stables.</summary>
+    void ShowDirt()
+    {
+        if (IsAvailable(BondingActivity.Cleaning)) m_minigameManager.ShowCoat();
+        else m_minigameManager.ShowDirt(false);
+    }
 
     async Task ExitMiniGame()
     {

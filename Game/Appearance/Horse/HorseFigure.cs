@@ -3,17 +3,21 @@ using HorseMotion;
 /// <summary>The skeleton of a horse. Applies the horse's proportions to bones, hair and gaits. Belongs to the root of the body.</summary>
 sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) : Component
 {
-    static readonly NameId s_dirt = "_Dirt";
+    static readonly NameId s_mud = "_Mud", s_dust = "_Dust";
 
     /// <summary>In the order of Skeleton.</summary>
     public Transform[] Bones => bones;
     public HorseReins Reins => reins;
 
-    /// <summary>How dirty the coat is: up to 0.5 only the legs, at 1 the body, too.</summary>
-    public float Dirt
+    public CoatDirt Dirt
     {
         get;
-        set => coat[s_dirt] = field = value;
+        set
+        {
+            field = value;
+            coat[s_mud] = value.Mud;
+            coat[s_dust] = value.Dust;
+        }
     }
 
     public HorseProportions Proportions

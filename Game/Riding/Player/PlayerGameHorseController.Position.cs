@@ -201,6 +201,7 @@ sealed partial class PlayerGameHorseController
     {
         if (GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse is not {
             State: PlayerHorseModel.HorseState.Owned_Rehabilitated } horse) return;
+        horse.SetBondActivityLastCompleteTime((int)BondingActivity.Riding, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         int xp = BalancingManager.Get<BondXPSourcesTable>().TryGetXPForBondingActivity(BondingActivity.Riding);
         HxAnalytics.Gameplay.End.RidingBondXPGained += BondingManager.Instance.GrantBondExp(horse, xp, "", true, 0);
     }

@@ -16,6 +16,8 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public const string NO_BORDER_ID = "bb_none";
     const string BondExp = "BondExp";
 
+    static readonly BondingActivity[] s_care = [BondingActivity.Cleaning, BondingActivity.Brushing, BondingActivity.FavouriteScritch];
+
     /// <summary>Raised when the XP for the next level are complete. The int is the next level.</summary>
     public event Action<PlayerHorseModel, int>? HorseLevelUpReady;
     /// <summary>Raised when the XP reach a milestone from the settings, for example half of a level. The int is the XP.</summary>
@@ -47,6 +49,14 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     /// <summary>Returns whether the horse needs the curry comb.</summary>
     public bool IsDirty(PlayerHorseModel horse) => GetSecondsUntilActivity(horse, BondingActivity.Cleaning) < 0;
 
+    /// <summary>Returns whether the horse was ridden since it was last curried, or has never been curried.</summary>
+    public static bool WasOutside(PlayerHorseModel horse)
+    {
+        var times = horse.BondActivityLastCompletionTime;
+        return !times.TryGetValue((int)BondingActivity.Cleaning, out long cleaned)
+            || times.GetValueOrDefault((int)BondingActivity.Riding) > cleaned;
+    }
+
     /// <summary>Returns a horse that can be groomed now, preferably the ridden one; null if all of them are clean.</summary>
     public PlayerHorseModel? FindHorseToGroom()
     {
@@ -56,6 +66,16 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
 
         bool CanBeGroomed(PlayerHorseModel horse) =>
             IsDirty(horse) || GetSecondsUntilActivity(horse, BondingActivity.Brushing) < 0;
+    }
+
+    /// <summary>Returns how often the player's horses were groomed so recently that they don't enjoy it again yet.</summary>
+    public int CountRecentCare()
+    {
+        int count = 0;
+        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values)
+            foreach (var activity in s_care)
+                if (GetSecondsUntilActivity(horse, activity) >= 0) count++;
+        return count;
     }
 
     /// <summary>Counted from the previous level; 0 for a level that doesn't exist.</summary>

@@ -1,5 +1,5 @@
 /// <summary>
-/// A patch of mud, dust, burrs or twigs in the coat. It comes off piece by piece; until then, some dust floats around it.
+/// A patch of mud, dust, straw, burrs or twigs in the coat. It comes off piece by piece; until then, some dust floats around it.
 /// </summary>
 sealed class CurryingDirtPatchGroup : Component
 {
@@ -34,6 +34,8 @@ sealed class CurryingDirtPatchGroup : Component
     public (float Min, float Max) ScaleRange { get; init; } = (1, 0.1f);
     public (float Min, float Max) OpacityRange { get; init; } = (1, 1);
 
+    /// <summary>The name of the model.</summary>
+    public required string Kind { get; init; }
     public float CleaningProgress { get; private set; }
 
     /// <summary>Builds a patch. Its centre is given for a riding horse, relative to the ground below it.</summary>
@@ -44,7 +46,7 @@ sealed class CurryingDirtPatchGroup : Component
             new(0.05f, 0.11f), new(0.9f, 1.6f));
         (haze.ColourA, haze.ColourB) = (new(0.74f, 0.62f, 0.46f, 0.22f), new(0.5f, 0.4f, 0.3f, 0.26f));
         var place = new SkinPoint(touch, touch.Near(at)) { Along = along };
-        var patch = new CurryingDirtPatchGroup(place, kind, haze);
+        var patch = new CurryingDirtPatchGroup(place, kind, haze) { Kind = kind };
         _ = new SceneObject(kind, active: false)
         {
             place, patch,

@@ -1,17 +1,18 @@
 /// <summary>
 /// Shows mud and dust on a horse that needs the curry comb. The same horse is equally dirty in the stables, in the yard, on the ride, in
-/// conversations and in the tack room. The thick patches of the grooming game are added in the care stall.
+/// conversations, in the tack room, and before it is groomed. The patches to rub off are added when the grooming game begins.
 /// </summary>
 sealed class DirtyCoat(Horse3DInstance horse) : Component
 {
-    /// <summary>Muddy legs and a little dust on the body, which also suits a saddled horse.</summary>
-    public const float Dirty = 0.7f;
-
     HorseModel? m_shown;
-    float m_dirt;
+    CoatDirt m_dirt;
 
     /// <summary>Horses in the wild are always dirty. Other horses that don't belong to the player, such as presents, are clean.</summary>
     public bool IsWild { get; init; }
+
+    /// <summary>Returns how dirty a horse of the player is now.</summary>
+    public static CoatDirt Of(PlayerHorseModel horse) => !BondingManager.Instance.IsDirty(horse) ? default
+        : BondingManager.WasOutside(horse) ? CoatDirt.FromOutside : CoatDirt.FromYard;
 
     /// <summary>The horse may have been groomed since it was last seen.</summary>
     protected override void OnEnable() => m_shown = null;
@@ -21,8 +22,7 @@ sealed class DirtyCoat(Horse3DInstance horse) : Component
         if (m_shown != horse.HorseDataModel)
         {
             m_shown = horse.HorseDataModel;
-            bool isDirty = m_shown is PlayerHorseModel own ? BondingManager.Instance.IsDirty(own) : IsWild;
-            m_dirt = isDirty ? Dirty : 0;
+            m_dirt = m_shown is PlayerHorseModel own ? Of(own) : IsWild ? CoatDirt.FromOutside : default;
         }
         if (horse.Figure.Dirt != m_dirt) horse.Figure.Dirt = m_dirt;
     }

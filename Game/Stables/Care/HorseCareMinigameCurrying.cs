@@ -19,6 +19,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
     double m_dustStop;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
+    CoatDirt m_coat;
     bool m_isSoiled;
 
     public required CurryingDirtPatchGroup[] DirtPatchGroups { get; init; }
@@ -36,13 +37,24 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     protected override CareTool Tool => CurryBrushDragImage;
 
+    /// <summary>Shows the mud and dust that the horse also has elsewhere. Patches of an aborted game stay.</summary>
+    public void ShowCoat()
+    {
+        if (m_isSoiled || Manager.HorseUI.HorseDataModel is not PlayerHorseModel horse) return;
+        m_coat = DirtyCoat.Of(horse);
+        ShowOnCoat(1);
+    }
+
     /// <summary>Makes the horse dirty, even before the minigame begins.</summary>
     public void Soil()
     {
         if (m_isSoiled) return;
+        ShowCoat();
         m_isSoiled = true;
         m_activePatchGroups.Clear();
-        m_activePatchGroups.AddRange(DirtPatchGroups);
+        var kinds = KindsOfDirt();
+        foreach (var patch in DirtPatchGroups)
+            if (kinds.Contains(patch.Kind)) m_activePatchGroups.Add(patch);
         while (m_activePatchGroups.Count > NumPatchesForGame)
             m_activePatchGroups.RemoveAt(Chance.Random.Next(1, m_activePatchGroups.Count));
         foreach (var patch in DirtPatchGroups)
@@ -50,7 +62,6 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
             patch.Owner.Active = m_activePatchGroups.Contains(patch);
             if (patch.Owner.Active) patch.Init();
         }
-        ShowOnCoat(1);
     }
 
     public void Clean()
@@ -126,6 +137,12 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         else Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
+    /// <summary>Horses from the wild bring leaves and burrs. In the yard, horses get no dirtier than straw and dust.</summary>
+    string[] KindsOfDirt() =>
+        Manager.Location == HorseCareMinigameManager.CareLocation.CareCentre ? ["Hedge", "Burrs", "Mud", "Dust"]
+        : Manager.HorseUI.HorseDataModel is PlayerHorseModel horse && BondingManager.WasOutside(horse) ? ["Mud", "Dust"]
+        : ["Straw", "Dust"];
+
     /// <summary>Finds the nearest dirty patch below the comb, even if its middle is beside the horse.</summary>
     CurryingDirtPatchGroup? PatchAt(Ray ray)
     {
@@ -161,7 +178,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     }
 
     /// <summary>The mud and dust between the patches, which the horse also has elsewhere, fades while the player rubs.</summary>
-    void ShowOnCoat(float left) => Manager.HorseUI.Figure.Dirt = DirtyCoat.Dirty * left;
+    void ShowOnCoat(float left) => Manager.HorseUI.Figure.Dirt = m_coat * left;
 
     void PlayDust(Vector3 at)
     {

@@ -119,6 +119,9 @@ sealed class HorseCareMinigameManager : Component
     /// <summary>Adds an effect that is removed when the minigame ends.</summary>
     public void AddNewFXParticles(SceneObject effect) => m_fxParticleInstances.Add(effect);
 
+    /// <summary>Shows the horse as dirty as everywhere else, without the patches of the cleaning minigame.</summary>
+    public void ShowCoat() => Currying.ShowCoat();
+
     /// <summary>Shows the dirt that the cleaning minigame removes, even before it begins; or removes it.</summary>
     public void ShowDirt(bool isDirty)
     {

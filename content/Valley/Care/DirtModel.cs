@@ -8,7 +8,8 @@ static class DirtModel
 {
     const float Reach = 0.13f;
 
-    static readonly (string Name, Action<Model, Vector3, int> Bit, int Count)[] s_things = [("Burrs", Burr, 15), ("Hedge", Leaf, 19)];
+    static readonly (string Name, Action<Model, Vector3, int> Bit, int Count)[] s_things =
+        [("Burrs", Burr, 15), ("Hedge", Leaf, 19), ("Straw", Stalk, 12)];
     static readonly (string Name, Func<Blots, Vector3, int, int> Blot, int Count)[] s_smears = [("Mud", Mud, 150), ("Dust", Dust, 70)];
 
     /// <summary>
@@ -82,6 +83,13 @@ static class DirtModel
             var way = Model.OnBall(1 - 1.5f * (hook + 0.5f) / 14, hook * 2.4f);
             model.Beam(middle + way * 0.008f, middle + way * 0.0155f, 0.0007f, Skin.Plain, tint * 1.25f);
         }
+    }
+
+    static void Stalk(Model model, Vector3 at, int i)
+    {
+        Vector3 along = Model.OnBall(0, i * 2.4f) * (0.025f + 0.025f * Chance(i, 6)), up = new(0, 0.004f, 0);
+        var tint = Vector3.Lerp(new(226, 190, 104), new(196, 156, 78), Chance(i, 7));
+        model.Beam(at - along + up, at + along + up * 2, 0.0016f, Skin.Plain, tint);
     }
 
     /// <summary>Leaves; every third piece is a twig.</summary>

@@ -9,7 +9,8 @@ property colour _Lid = #2F2928
 property float _Blink = 0
 property texture _DirtMap = black    // red: mud on the legs, green: dust on the body
 property colour _DirtTint = #7E6B57
-property float _Dirt = 0             // up to 0.5 only the legs are dirty, at 1 the body too
+property float _Mud = 0
+property float _Dust = 0
 
 void shade(in Vertex v, inout Surface s) {
     vec4 coat = texture(_BaseMap, v.Uv0.xy), fine = texture(_BaseFixedMap, v.Uv0.xy);
@@ -26,9 +27,9 @@ void shade(in Vertex v, inout Surface s) {
     float belowLid = mix(1.45, 0.45, _Blink) - v.Uv0.w, wet = eye * smoothstep(-0.04, 0.04, belowLid);
     vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
     float dirt = 0.0;
-    if (_Dirt > 0.0) {
+    if (_Mud + _Dust > 0.0) {
         vec2 places = texture(_DirtMap, v.Uv0.xy).rg;
-        dirt = max(places.r * min(_Dirt * 2.0, 1.0), places.g * max(_Dirt * 2.0 - 1.0, 0.0)) * (1.0 - eye) * 0.7;
+        dirt = max(places.r * _Mud, places.g * _Dust) * (1.0 - eye) * 0.7;
     }
     colour = mix(colour, _DirtTint.rgb, dirt) * mix(0.12, 1.04, fine.b);
 

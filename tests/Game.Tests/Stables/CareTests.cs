@@ -161,12 +161,38 @@ public class CareTests
         horse.Init(ridden);
         TestGame.Until(() => horse.Initialised);
         App.Frame(2);
-        Assert.Equal(DirtyCoat.Dirty, horse.Figure.Dirt);
+        Assert.Equal(CoatDirt.FromOutside, horse.Figure.Dirt);
 
         ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
-        (body.Active, body.Active) = (false, true);
-        App.Frame();
-        Assert.Equal(0, horse.Figure.Dirt);
+        Assert.Equal(default, LookAgain());
+
+        // In the yard, it only gets dusty.
+        TestGame.Skip(TimeSpan.FromMinutes(11));
+        Assert.Equal(CoatDirt.FromYard, LookAgain());
+        ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Riding, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        Assert.Equal(CoatDirt.FromOutside, LookAgain());
+
+        CoatDirt LookAgain()
+        {
+            (body.Active, body.Active) = (false, true);
+            App.Frame();
+            return horse.Figure.Dirt;
+        }
+    }
+
+    /// <summary>In the stables the horse has no patches, so it must have none before the game begins either.</summary>
+    [Fact]
+    public void Patches_of_dirt_are_only_visible_while_they_can_be_rubbed_off()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        var patches = new List<CurryingDirtPatchGroup>();
+        manager.Place.Owner.GetAllBelow(patches);
+        Assert.Equal(CoatDirt.FromOutside, manager.HorseUI.Figure.Dirt);
+        Assert.DoesNotContain(patches, static patch => patch.Owner.Active);
+        Start(CareMiniGameType.Currying);
+        Assert.Equal(3, patches.Count(static patch => patch.Owner.Active));
+        Assert.All(patches.Where(static patch => patch.Owner.Active), static patch => Assert.True(patch.Kind is "Mud" or "Dust"));
     }
 
     /// <summary>Otherwise it would be clean in rehab and dirty in the stables, where the player takes it next.</summary>
@@ -178,11 +204,11 @@ public class CareTests
         TestGame.Reach("HorseRehabScreen");
         var rehab = (HorseRehabScreen)HxWindow.Focused!;
         var figure = rehab.MinigameManager.HorseUI.Figure;
-        TestGame.Until(() => figure.Dirt == DirtyCoat.Dirty);
+        TestGame.Until(() => figure.Dirt == CoatDirt.FromOutside);
         RehabManager.Instance.OverrideRehabLength(rehab.CurrentHorse!.ID, 0);
         App.Frame(150);
         Assert.Contains("Fit and well", VisibleTexts.All());
-        Assert.Equal(DirtyCoat.Dirty, figure.Dirt);
+        Assert.Equal(CoatDirt.FromOutside, figure.Dirt);
     }
 
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
