@@ -9,6 +9,8 @@ abstract class APlayerTaskMissionObjective : APlayerTask
         GAME_MODE_KEY = "game_mode",
         TRAIT_QEM_DESC_KEY = "trait_qem_desc";
 
+    CancellationTokenSource? m_nextFrame;
+
     /// <summary>Empty for daily missions and for traits.</summary>
     public string Storyline { get; private set; } = "";
     public string MissionID { get; private set; } = "";
@@ -64,4 +66,18 @@ abstract class APlayerTaskMissionObjective : APlayerTask
 
     public bool GameModeIsValidForTraitTask(GameMode gameMode) =>
         !IsTraitLevelUpTask || GameMode == GameMode.Any || GameMode == gameMode;
+
+    /// <summary>
+    /// Counts what the player did before the task began. Waits until the next frame, because the caller hasn't finished setting up the task
+    /// yet.
+    /// </summary>
+    protected async Task CountOnNextFrame(int amount)
+    {
+        CancelNextFrame();
+        m_nextFrame = new();
+        await Loop.NextFrame(m_nextFrame.Token);
+        if (!IsComplete()) IncrementProgress(amount);
+    }
+
+    protected void CancelNextFrame() => m_nextFrame?.Cancel();
 }

@@ -57,6 +57,22 @@ public class TaskTests
         (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
     ];
 
+    /// <summary>Otherwise players who have just groomed all their horses would have to wait until the horses like it again.</summary>
+    [Fact]
+    public void Recent_grooming_counts_for_the_story_but_not_for_the_day()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values.Take(2))
+            horse.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        var story = FromRow("care_3");
+        var errand = MissionTasksManager.Instance.CreateRuntimeTaskForObjectiveDef(MissionTasksManager.GetObjectiveDef("care_3"), "",
+            Row("care_3"), new())!;
+        App.Frame(2);
+        Assert.Equal((2, 0), (story.GetProgress(), errand.GetProgress()));
+        HorseCareMinigameManager.CompleteCareAction();
+        Assert.True(story.IsComplete());
+    }
+
     [Fact]
     public void Every_kind_of_task_counts_its_events_also_after_a_restart()
     {

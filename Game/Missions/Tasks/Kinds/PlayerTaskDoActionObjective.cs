@@ -11,6 +11,9 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
     {
         SetJSONDataValue(DAILY_ACTION_KEY, (int)(m_action = action));
         Listen();
+        // Grooming that can't be repeated yet counts for the story: players who groomed all horses just before would have to wait.
+        if (action == DailyAction.RehabTask && Storyline.Length > 0 && BondingManager.Instance.CountRecentCare() is > 0 and var done)
+            CountOnNextFrame(done).Forget();
     }
 
     public override void Init(PlayerTaskProgressModel progress)
@@ -22,6 +25,7 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
 
     public override void Cleanup()
     {
+        CancelNextFrame();
         HorseCareMinigameManager.OnCareCompleted -= CountOne;
         ACosmeticEquipSession.OnCosmeticPurchased -= CountOne;
         CorrallingManager.OnHorseFoundEvent -= OnHorseFound;

@@ -5,7 +5,6 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
     string m_customHorseID = "";
     /// <summary>The number of the trait, starting with 1.</summary>
     int m_customHorseTargetTraitNum = -1;
-    CancellationTokenSource? m_nextFrame;
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.ImproveTrait;
 
@@ -14,7 +13,7 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
         m_requiredTraitLevel = objective.RequiredTraitLevel;
         m_customHorseID = objective.CustomHorseID;
         m_customHorseTargetTraitNum = objective.CustomHorseTargetTraitNum;
-        if (IsAlreadyReached()) CountOnNextFrame().Forget();
+        if (IsAlreadyReached()) CountOnNextFrame(1).Forget();
     }
 
     public override void Init(PlayerTaskProgressModel progress)
@@ -26,7 +25,7 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
 
     public override void Cleanup()
     {
-        m_nextFrame?.Cancel();
+        CancelNextFrame();
         if (HorseTraitLevelUpTasksManager.Exists) HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp -= OnTraitLevelUp;
     }
 
@@ -36,15 +35,6 @@ sealed class PlayerTaskImproveTraitObjective : APlayerTaskMissionObjective
         if (IsComplete() || m_customHorseID.Length == 0) return false;
         var horse = PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == m_customHorseID);
         return horse?.Traits.ElementAtOrDefault(m_customHorseTargetTraitNum - 1)?.TraitLevel >= m_requiredTraitLevel;
-    }
-
-    /// <summary>Waits until the next frame, because the caller hasn't finished setting up the task yet.</summary>
-    async Task CountOnNextFrame()
-    {
-        m_nextFrame?.Cancel();
-        m_nextFrame = new();
-        await Loop.NextFrame(m_nextFrame.Token);
-        if (!IsComplete()) IncrementProgress(1);
     }
 
     void OnTraitLevelUp(PlayerHorseModel horse, int traitIndex)
