@@ -22,12 +22,20 @@ abstract class ABadgeController : Component
 
     public void Refresh()
     {
-        if (Button == null || IsSilent) return;
+        if (Button == null) return;
+        if (IsSilent)
+        {
+            CountAsSeen();
+            return;
+        }
         m_isShown = ShouldBadge();
         Button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
 
     bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
+
+    /// <summary>Called instead during the tutorial, so that not everything is new afterwards.</summary>
+    protected virtual void CountAsSeen() { }
 
     /// <summary>Subscribes to the events that update the badge, with On and similar methods.</summary>
     protected abstract void Listen();
@@ -100,6 +108,8 @@ abstract class AOnceBadgeController : ADotBadgeController
         return count > seen;
     }
 
+    protected sealed override void CountAsSeen() => s_seen[GetType()] = Count();
+
     protected override void OnStart()
     {
         base.OnStart();
@@ -107,7 +117,7 @@ abstract class AOnceBadgeController : ADotBadgeController
         var clicked = button.Clicked;
         button.Clicked = () =>
         {
-            s_seen[GetType()] = Count();
+            CountAsSeen();
             Refresh();
             clicked?.Invoke();
         };

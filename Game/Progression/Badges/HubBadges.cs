@@ -9,6 +9,11 @@ sealed class StablesBadgeController : ADotBadgeController
         BondingManager.Instance.AnyHorseHasBondToBadgeForLevelUp(out bool bondWithItem, out bool bondWithoutItem);
         return traitWithItem || traitWithoutItem || bondWithItem || bondWithoutItem;
     }
+
+    protected override void CountAsSeen()
+    {
+        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values) BondingManager.Instance.DismissBondLevelUpBadge(horse);
+    }
 }
 
 /// <summary>The rehab of a horse is complete.</summary>

@@ -5,6 +5,8 @@ partial class ScoutSessionUI
 {
     readonly GachaModifierSlotUI[] m_gachaModifierSlots = new GachaModifierSlotUI[2];
     ScrollGrid m_horses = null!;
+    /// <summary>Hidden during the first hour, in which the player only needs the button to look for horses.</summary>
+    Box[] m_laterParts = [];
     Box m_instantCorralButton = null!, m_scoutCostButton = null!, m_noHorsesUI = null!;
     LocaliseSmartText m_stallsText = null!, m_freeText = null!;
 
@@ -20,13 +22,13 @@ partial class ScoutSessionUI
             ButtonLook.Quiet);
         var slots = new Box("Charms") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
         for (int i = 0; i < m_gachaModifierSlots.Length; i++) slots.Add(GachaModifierSlotUI.Build(this, i, out m_gachaModifierSlots[i]));
+        var odds = Ui.Button(Words.Of("scouting.odds"), OddsOnClick, "Chances", "info", ButtonLook.Quiet);
+        m_laterParts = [slots, odds, m_instantCorralButton, stalls];
         return new("Panel", Pin.Along(Side.Top, 0))
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },
             new Column { Padding = new(Gap.Base, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
-            Ui.Text(Words.Of("scouting.calyra")), slots,
-            Ui.Button(Words.Of("scouting.odds"), OddsOnClick, "Chances", "info", ButtonLook.Quiet),
-            m_scoutCostButton, free, m_instantCorralButton, stalls,
+            Ui.Text(Words.Of("scouting.calyra")), slots, odds, m_scoutCostButton, free, m_instantCorralButton, stalls,
             new Box("Corner", Pin.At(Align.TopRight, 64, 64, Gap.Hair, Gap.Hair))
             {
                 new LayoutElement { LeaveOut = true },
