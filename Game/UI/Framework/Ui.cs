@@ -103,7 +103,7 @@ static partial class Ui
         new SmartTextInputField
         {
             TextViewport = view.Transform, TextComponent = typed.Get<SmartTextPro>()!, Placeholder = Faint(hint.Get<SmartTextPro>()!),
-            CharacterLimit = limit, ContentType = type, Text = text,
+            CharacterLimit = limit, ContentType = type, Text = text, OnEscapeUnchanged = BackButton.Press,
         }.As(out field),
         new HxInputTextListener(),
         limit > 0 ? Counter(field) : null,

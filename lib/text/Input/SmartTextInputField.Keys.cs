@@ -185,8 +185,10 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
             case Key.Return or Key.PadEnter: Finish(); break;
             case Key.Tab: Append('\t'); break;
             case Key.Escape:
+                bool isUnchanged = m_text == m_originalText;
                 WasCanceled = true;
                 DeactivateInputField();
+                if (isUnchanged) OnEscapeUnchanged?.Invoke();
                 break;
         }
     }

@@ -28,6 +28,8 @@ public sealed partial class SmartTextInputField : Selectable, ILayoutElement
     public Action<string>? OnValueChanged { get; set; }
     /// <summary>Called when the player confirms the text, before OnEndEdit.</summary>
     public Action<string>? OnSubmit { get; set; }
+    /// <summary>Called when escape ends editing although nothing was changed; the player wants to leave then.</summary>
+    public Action? OnEscapeUnchanged { get; set; }
     /// <summary>Called whenever editing ends, for any reason.</summary>
     public Action<string>? OnEndEdit { get; set; }
     /// <summary>Gets the text, a position and the typed character; returns the character to insert, or 0 for none.</summary>

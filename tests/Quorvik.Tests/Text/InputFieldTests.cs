@@ -72,6 +72,13 @@ public class InputFieldTests
         screen.Key("Escape");
         Assert.Equal(["x", "Ember", "end Ember"], m_events);
         Assert.True(field.WasCanceled);
+
+        // Without a change, one press is enough to leave.
+        m_events.Clear();
+        field.OnEscapeUnchanged = () => m_events.Add("leave");
+        field.ActivateInputField();
+        screen.Key("Escape");
+        Assert.Equal(["end Ember", "leave"], m_events);
     }
 
     [Fact]
