@@ -56,6 +56,9 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>True while the greeting of the first visit is visible, or the first letter or popup is still to come.</summary>
     public bool IsGreeting => BootTweenAnimatorsParent.Active || InputShield.Active;
 
+    /// <summary>They would cover the greeting.</summary>
+    public override bool KeepsNoticesBack => IsGreeting;
+
     /// <summary>How long input is blocked at the first visit, in seconds.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
     /// <summary>Additional seconds before a letter opens, so that the horse can look up first.</summary>

@@ -37,7 +37,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_removeFromCartUI.Name = $"Remove {cosmetic?.CosmeticID}";
         m_selectedUI.Active = m_currentlyUISelected;
         RefreshState(equippedID ?? "", hasModel);
-        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails;
+        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails && !IsFirstShow;
     }
 
     public void ButtonOnClick()
@@ -48,7 +48,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
             Inventory.Instance.SetItemSeenState(cosmetic.ItemID, true);
             if (TellsMore)
             {
-                if (HasDetails) LaunchDetails(cosmetic);
+                if (IsFirstShow) Focus.Select(HxWindow.Focused?.MainAction);
+                else if (HasDetails) LaunchDetails(cosmetic);
                 return;
             }
         }
@@ -67,6 +68,12 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     /// True if the next press opens the details. If the piece was taken off again by "Undo" or in the cart, the press puts it on instead.
     /// </summary>
     bool TellsMore => m_currentlyUISelected && (m_currentlyEquipped || !m_canBeEquipped);
+
+    /// <summary>
+    /// In the show of the first hour, another press leads on to the button that ends the dressing. With a gamepad, that button is hard to
+    /// find from a long list, and details would only be in the way.
+    /// </summary>
+    bool IsFirstShow => m_checkDressUpAvailability && !HxTutorialManager.Instance.IsFTUEComplete();
 
     /// <summary>Determined each time, as the horse and the membership can change.</summary>
     bool IsUnlocked()
