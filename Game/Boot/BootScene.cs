@@ -93,7 +93,7 @@ static class BootScene
         new HxInGameStoreManager(),
 
         new BondingManager(),
-        new LevelUpManager(),
+        new LevelUpManager { LevelUpDelayTime = 2, XPBarLerpTime = 1.6f },
         new DailyLogInCalendarManager(),
         new HxTutorialManager(),
         new StoryManager(),

@@ -15,6 +15,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
 {
     bool m_isLevelUpFlowRunning;
     LevelCelebration? m_celebration;
+    string m_title = "", m_newLevelTitle = "";
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
@@ -39,10 +40,12 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         if (!IsLevelUpPending) base.HandleCancelButton();
     }
 
+    /// <param name="newLevelHeader">Replaces the header while a new level is shown, so that the player knows why the list opens.</param>
     /// <param name="infoPopup">The popup that explains these levels.</param>
-    protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string infoPopup)
+    protected static void Add(Scene scene, ALevelListPopup<TDef> list, string header, string newLevelHeader, string infoPopup)
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
+        (list.m_title, list.m_newLevelTitle) = (header, newLevelHeader);
         scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup));
     }
 
@@ -61,6 +64,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
 
     protected override async Task OnGainFocus(FlowContext context)
     {
+        HeaderStringKey = IsLevelUpPending ? m_newLevelTitle : m_title;
         await base.OnGainFocus(context);
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();

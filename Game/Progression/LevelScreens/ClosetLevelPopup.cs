@@ -4,7 +4,8 @@ sealed class ClosetLevelPopup() : ALevelListPopup<ClosetLevelDef>(new ClosetLeve
     protected override string FlowName => "ClosetLevelUpFlow";
 
     [Scene("ClosetLevelPopup")]
-    static void Build(Scene scene) => Add(scene, new ClosetLevelPopup(), "closet_level.header", "ClosetLevelInfoPopup");
+    static void Build(Scene scene) => Add(scene, new ClosetLevelPopup(), "closet_level.header", "closet_level.level_up",
+        "ClosetLevelInfoPopup");
 
     protected override void LaunchLevelUp() => ClosetLevelLevelUpPopup.Launch();
 }

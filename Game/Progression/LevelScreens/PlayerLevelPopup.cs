@@ -8,7 +8,8 @@ sealed class PlayerLevelPopup() : ALevelListPopup<PlayerLevelDef>(new PlayerLeve
     protected override string FlowName => "PlayerLevelUpFlow";
 
     [Scene("PlayerLevelPopup")]
-    static void Build(Scene scene) => Add(scene, new PlayerLevelPopup(), "ranchlevel.header", "PlayerLevelInfoPopup");
+    static void Build(Scene scene) => Add(scene, new PlayerLevelPopup(), "ranchlevel.header", "ranchlevel.level_up",
+        "PlayerLevelInfoPopup");
 
     protected override void LaunchLevelUp() => PlayerLevelLevelUpPopup.Launch();
 
