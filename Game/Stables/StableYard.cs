@@ -27,10 +27,12 @@ static class StableYard
         body.Add(composite = new());
         body.Add(new DirtyCoat(horse));
         body.Add(new HorseAtHome { Animator = horse.Animator! });
+        var boxes = new SceneObject("Boxes");
+        body.Add(new HorsesInBoxes(horse, boxes));
         MenuTime.UseRealTime(body);
         return new("Stable yard", active: false)
         {
-            body,
+            body, boxes,
             new SceneObject("Dust", On(s_horse, 1.3f)) { Dust() },
             CameraSway.View(On(s_eye, EyeHeight), On(s_looksAt, LooksAtHeight), FieldOfView),
             new RidingHorseHider(),

@@ -17,6 +17,8 @@ static class HubYard
         horse.Transform.Place(Ground.At(s_place), Angles.Yaw(HorseTurn));
         horse.Add(horseView = new());
         horse.Add(new DirtyCoat(instance));
+        var boxes = new SceneObject("Boxes");
+        horse.Add(new HorsesInBoxes(instance, boxes));
         var rider = Avatars.Build();
         rider.Transform.Place(Ground.At(s_place, HorseTurn, s_shoulder), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
@@ -25,11 +27,11 @@ static class HubYard
         MenuTime.UseRealTime(horseAndAvatar);
         return new("Yard", active: false)
         {
-            horseAndAvatar,
+            horseAndAvatar, boxes,
             new SceneObject("View")
             {
                 // Cuts instead of moving, because the horse stands between this view and that of the stable doors.
-                new VirtualCamera { Priority = 100, Lens = new(40, 0.1f, 3000), Cuts = true },
+                new VirtualCamera { Priority = 100, Lens = new(43, 0.1f, 3000), Cuts = true },
                 new CameraSway { Eye = Ground.At(s_eye, 1.32f), LooksAt = Ground.At(s_looksAt, 1.45f) },
             },
             new RidingHorseHider(), new YardView(),

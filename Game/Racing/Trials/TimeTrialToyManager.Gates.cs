@@ -6,7 +6,27 @@ sealed partial class TimeTrialToyManager
     /// <summary>When the horse is this many metres behind a gate without touching it, the gate counts as missed.</summary>
     const float MissedAfter = 1.5f;
 
+    /// <summary>How far the horse is from the guide line, in metres, when it has clearly left it.</summary>
+    const float Astray = 3;
+
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
+
+    /// <summary>
+    /// When the horse has left the guide line and would pass beside the next gate: -1 if the gate is on its left, 1 if it is on its right.
+    /// Otherwise 0.
+    /// </summary>
+    public int GateSide
+    {
+        get
+        {
+            if (!TrialRunning || PlayerHorse is not { } horse || m_currentTrial is not { } trial || m_currentGateIndex >= trial.Gates.Count
+                || m_pinkLine?.IsOffPath(horse.GetCurrentPosition(), Astray) != true) return 0;
+            var way = trial.Gates[m_currentGateIndex].Transform.Position - horse.GetCurrentPosition();
+            var ahead = horse.CharacterMotor.Forward;
+            float right = way.X * ahead.Z - way.Z * ahead.X, forward = Vector3.Dot(way, ahead);
+            return forward > 0 && MathF.Abs(right) < TrialCourseBuilder.HalfGate ? 0 : MathF.Sign(right);
+        }
+    }
 
     /// <summary>Called when the next gate was passed.</summary>
     /// <param name="forceGate">Also works before the run has started, to show the first gates.</param>

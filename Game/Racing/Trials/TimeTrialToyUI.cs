@@ -6,13 +6,18 @@ sealed class TimeTrialToyUI : Component
 {
     const string COURSE_COMPLETE_STRING = "time_trial.course_completed", COURSE_FAILED_STRING = "time_trial.course_failed";
 
+    /// <summary>Seconds after which the hint about the side of the next gate changes.</summary>
+    const float SideChangeTime = 0.25f;
+
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_gateCounterText, m_fasterGateTimeText, m_courseCompleteText;
     readonly RaceClock m_timerText;
-    readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_frozenUI, m_courseCompleteUI;
+    readonly Box m_gateOnLeft, m_gateOnRight, m_returnToCheckpointWarning, m_fasterGateTimeUI, m_frozenUI, m_courseCompleteUI;
     readonly Box m_exitButton, m_leaveButton, m_challengeUI;
     Routine? m_fasterGateTimeRoutine;
+    int m_gateSide;
+    float m_otherSideFor;
 
     /// <summary>The time turns red when fewer seconds than this are left.</summary>
     public float WarningColorChangeTime { get; init; } = 5;
@@ -33,6 +38,10 @@ sealed class TimeTrialToyUI : Component
         m_fasterGateTimeUI = RaceFlash.Build("Gained", "good", "stopwatch", gained);
         m_frozenUI = RaceFlash.Build("Frozen", "good", "stopwatch",
             Ui.Label(Words.Of("trials.frozen"), TextSize.Heading, colour: Palette.Cream));
+        m_gateOnLeft = RaceFlash.Build("Left", "good", "arrow-left",
+            Ui.Label(Words.Of("trials.gate_left"), TextSize.Heading, colour: Palette.Cream));
+        m_gateOnRight = RaceFlash.Build("Right", "good", "arrow-right",
+            Ui.Label(Words.Of("trials.gate_right"), TextSize.Heading, colour: Palette.Cream));
         m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
         var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
@@ -48,7 +57,7 @@ sealed class TimeTrialToyUI : Component
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
             RaceHud.Plate("flag", counter, clock, TrialCards.Name(TextSize.Small, Palette.CreamSoft)),
-            m_challengeUI, m_fasterGateTimeUI, m_frozenUI, m_returnToCheckpointWarning,
+            m_challengeUI, m_fasterGateTimeUI, m_frozenUI, m_returnToCheckpointWarning, m_gateOnLeft, m_gateOnRight,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
     }
@@ -137,7 +146,19 @@ sealed class TimeTrialToyUI : Component
         if (Trial.CurrentTrial != null) InitializeUI();
     }
 
-    protected override void OnUpdate() => m_frozenUI.Active = Trial.CountdownTimerFrozen;
+    protected override void OnUpdate()
+    {
+        m_frozenUI.Active = Trial.CountdownTimerFrozen;
+        ShowGateSide(Trial.GateSide);
+    }
+
+    /// <summary>Changes the hint only when the result stays the same for a moment, so that it doesn't flicker.</summary>
+    void ShowGateSide(int side)
+    {
+        m_otherSideFor = side == m_gateSide ? 0 : m_otherSideFor + Clock.Delta;
+        if (m_otherSideFor > SideChangeTime) (m_gateSide, m_otherSideFor) = (side, 0);
+        (m_gateOnLeft.Active, m_gateOnRight.Active) = (m_gateSide < 0, m_gateSide > 0);
+    }
 
     protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
 

@@ -1,10 +1,13 @@
 /// <summary>Textures for particles of hooves; white, so that they can take any colour.</summary>
 static class HoofSprites
 {
+    static readonly NameId s_soft = "_Soft";
+
     static Material? s_puff, s_clod, s_drop, s_spray, s_ring, s_glint, s_glow, s_heart;
 
+    /// <summary>Becomes transparent towards the ground, which would otherwise cut it off in a straight line.</summary>
     public static Material Puff => s_puff ??= Paint(32, static (at, away) =>
-        Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)));
+        Edge(1 - away - 0.3f * away * Lumps(at * 4), 0.75f) * (0.8f + 0.2f * Lumps(at * 7)), soft: 0.3f);
     public static Material Clod =>
         s_clod ??= Paint(16, static (at, _) => Edge(0.7f + 0.3f * Lumps(at * 3.5f) - (at * new Vector2(1, 1.4f)).Length(), 0.15f));
     public static Material Drop => s_drop ??= Paint(16, static (_, away) => Edge(1 - away, 0.5f));
@@ -41,7 +44,7 @@ static class HoofSprites
     static float Lumps(Vector2 at) =>
         MathF.Sin(at.X + 1.7f * MathF.Sin(at.Y * 0.63f + 1)) * MathF.Sin(at.Y + 1.9f * MathF.Sin(at.X * 0.71f + 2));
 
-    static Material Paint(int side, Func<Vector2, float, float> solid)
+    static Material Paint(int side, Func<Vector2, float, float> solid, float soft = 0)
     {
         var texture = new Texture(side, side, mips: true) { Name = "Hoof sprite", Wrap = Wrap.Clamp };
         var pixels = texture.Pixels();
@@ -53,7 +56,7 @@ static class HoofSprites
         }
         texture.Apply();
         // Drawn after the water, because the render queue has precedence over the distance.
-        return new("Particle") { MainTexture = texture, Queue = 3010 };
+        return new("Particle") { MainTexture = texture, Queue = 3010, [s_soft] = soft };
     }
 
     [AtStart]

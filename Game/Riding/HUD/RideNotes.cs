@@ -25,7 +25,7 @@ sealed class RideNotes : Component
     readonly HashSet<PickupItem.PickupItemType> m_known = [];
     float m_shownFor, m_awayFor;
     string m_border = "";
-    bool m_explainsBorders, m_explainsJumps;
+    bool m_explainsBorders, m_explainsJumps, m_isAboutJump, m_hasJumped;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Group { get; init; }
@@ -74,6 +74,7 @@ sealed class RideNotes : Component
             m_explainsBorders = false;
         }
         if (m_explainsJumps && m_shownFor <= 0 && Horse) TellAboutJumps(Horse);
+        if (m_isAboutJump && Horse) EndWithLanding(Horse);
         if (m_shownFor <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
@@ -90,8 +91,11 @@ sealed class RideNotes : Component
     {
         if (!horse.IsJumping())
         {
-            if (ToastsOverlay.Instance.ShowsContextualNote || HorseObstacleManager.Instance?.NearsFence(horse) != true) return;
+            // In a race, the player has to look for the next gate.
+            if (!GameManager.IsBefriendingMode() || ToastsOverlay.Instance.ShowsContextualNote
+                || HorseObstacleManager.Instance?.NearsFence(horse) != true) return;
             Show(Words.Of("gameplay.jump"), Short);
+            (m_isAboutJump, m_hasJumped) = (true, false);
         }
         Learn(KnowsJumps);
         m_explainsJumps = false;
@@ -108,6 +112,14 @@ sealed class RideNotes : Component
         Show(pickup.PickupType == PickupItem.PickupItemType.InventoryItem
             ? Words.Of("gameplay.pickup.InventoryItem", Words.Of($"item.name.{pickup.ItemID}"))
             : Words.Of($"gameplay.pickup.{pickup.PickupType}"), Short);
+    }
+
+    /// <summary>The note about jumps disappears when the horse has landed.</summary>
+    void EndWithLanding(GameHorseController horse)
+    {
+        if (horse.IsJumping()) m_hasJumped = true;
+        else if (m_hasJumped) m_shownFor = 0;
+        m_isAboutJump = m_shownFor > 0;
     }
 
     /// <summary>Returns the closed region ahead of the horse; null if there is none.</summary>
@@ -151,7 +163,7 @@ sealed class RideNotes : Component
     {
         Text.SetText(note);
         m_shownFor = seconds;
-        m_explainsBorders = false;
+        m_explainsBorders = m_isAboutJump = false;
     }
 
     static bool Knows(string what) => GameState.Instance.Tutorials.IsTutorialCompleted(what);

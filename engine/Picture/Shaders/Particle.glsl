@@ -4,6 +4,7 @@ queue 3001
 state _Cull = Off
 property texture _MainTex = white
 property colour _Colour = white
+property float _Soft = 0        // metres above the land over which the particle fades in, so that the ground doesn't cut it off
 
 // A square that faces the camera. The instance contains size, age and rotation, streak, position and colour.
 void place(inout Vertex v) {
@@ -18,6 +19,10 @@ void place(inout Vertex v) {
         v.Position = at + right * corner.x + up * corner.y;
     }
     v.Colour = vec4(Linear(InstanceOwn.rgb), InstanceOwn.a);
+    v.Uv0.z = _Soft > 0.0 ? (v.Position.y - LandHeight(v.Position.xz)) / _Soft : 1.0;
 }
 
-void shade(in Vertex v, inout Surface s) { s.Colour = texture(_MainTex, v.Uv0.xy) * _Colour * v.Colour; }
+void shade(in Vertex v, inout Surface s) {
+    s.Colour = texture(_MainTex, v.Uv0.xy) * _Colour * v.Colour;
+    s.Colour.a *= clamp(v.Uv0.z, 0.0, 1.0);
+}
