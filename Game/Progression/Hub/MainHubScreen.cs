@@ -57,7 +57,7 @@ sealed partial class MainHubScreen : HxWindow
     public bool IsGreeting => BootTweenAnimatorsParent.Active || InputShield.Active;
 
     /// <summary>They would cover the greeting.</summary>
-    public override bool KeepsNoticesBack => IsGreeting;
+    public override bool KeepsNoticesBack => IsGreeting && Focused == this;
 
     /// <summary>How long input is blocked at the first visit, in seconds.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;

@@ -134,4 +134,20 @@ public class NoticeTests
     }
 
     static void Seconds(double seconds) => App.Frame((int)Math.Round(seconds * 20), 0.05);
+
+    [Fact]
+    public void Notices_dont_cover_the_greeting_in_the_yard()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Reach("MainHubScreen");
+        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        ToastsOverlay.Instance.Show(new("apple", "core.free"));
+        Assert.True(MainHubScreen.Instance!.IsGreeting);
+        for (int frame = 0; MainHubScreen.Instance.IsGreeting && frame < 600; frame++)
+        {
+            Assert.Equal(0, notices.Count);
+            App.Frame();
+        }
+        TestGame.Until(() => notices.Count > 0);
+    }
 }
