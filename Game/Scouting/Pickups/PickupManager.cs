@@ -6,8 +6,8 @@ sealed class PickupManager : AGameplaySystem
 {
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
-    /// <summary>Metres at which pickups count as near.</summary>
-    const float Near = 22;
+    /// <summary>Distance in metres and angle in degrees within which the player sees what a pickup is.</summary>
+    const float Near = 22, SightAngle = 50;
 
     static readonly Listeners<Action<PickupItem, int, int>> s_collected = new();
 
@@ -37,8 +37,6 @@ sealed class PickupManager : AGameplaySystem
     /// <summary>Probability (0 to 1) that plants and herbs count twice.</summary>
     public float ChanceOfDoubleIngredients { get; set; }
     public IReadOnlyList<PickupItem> SpawnedPickups => m_spawnedPickups;
-    /// <summary>A pickup near the player, also one of a race course; null if there is none.</summary>
-    public PickupItem? NearPickup => m_near.Count > 0 ? m_near[^1] : null;
 
     float CollectionRadius => m_pickupCollectionRadiusMultiplier * m_pickupCollectionRadius;
 
@@ -80,6 +78,14 @@ sealed class PickupManager : AGameplaySystem
         }
     }
 
+    /// <summary>Returns a pickup in front of the player, also one of a race course; null if there is none.</summary>
+    public PickupItem? FindNearPickup()
+    {
+        foreach (var pickup in m_near)
+            if (IsAhead(pickup.Transform.Position, SightAngle)) return pickup;
+        return null;
+    }
+
     /// <summary>Changes the distance at which pickups are collected. Those within the new distance are collected at once.</summary>
     public void SetPickupCollectRadiusMultiplier(float multiplier)
     {
@@ -109,7 +115,7 @@ sealed class PickupManager : AGameplaySystem
     void OnSpawnPointProximityChanged(PickupItemSpawnPoint point, ProximityState state)
     {
         if (state == ProximityState.IsInside && m_shouldSpawnPickups && m_spawnCooldown == COOLDOWN_READY_TO_SPAWN
-            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position)
+            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position, SpawnConeAngle)
             && !IsInReach(point.Transform.Position))
             Spawn(point);
     }
@@ -118,14 +124,14 @@ sealed class PickupManager : AGameplaySystem
     bool IsInReach(Vector3 place) => PlayerUtils.GetCurrentPosition() is { } player
         && Vector2.Distance(new(place.X, place.Z), new(player.X, player.Z)) <= CollectionRadius;
 
-    bool IsAhead(Vector3 place)
+    bool IsAhead(Vector3 place, float angle)
     {
         if (!m_cameraTransform) return false;
         var (look, way) = (m_cameraTransform.Forward, place - m_cameraTransform.Position);
         var (forward, direction) = (new Vector2(look.X, look.Z), new Vector2(way.X, way.Z));
         float lengths = MathF.Sqrt(forward.LengthSquared() * direction.LengthSquared());
         float share = lengths < 1e-15f ? 1 : Math.Clamp(Vector2.Dot(forward, direction) / lengths, -1, 1);
-        return float.RadiansToDegrees(MathF.Acos(share)) < SpawnConeAngle / 2;
+        return float.RadiansToDegrees(MathF.Acos(share)) < angle / 2;
     }
 
     /// <summary>Creates a pickup at this place. If nothing can appear there, the next place is used after the usual pause.</summary>
