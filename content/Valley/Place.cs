@@ -7,4 +7,6 @@ sealed record Place(PlaceKind Kind, string Id, float X, float Z, Vector2 Look = 
 {
     /// <summary>Where scenes of the story take place, if there is something else in the centre.</summary>
     public Vector2 Story { get; init; } = new(X, Z);
+    /// <summary>Where the signpost of a travel place stands. If it isn't set, a free position is searched for.</summary>
+    public Vector2 Sign { get; init; }
 }

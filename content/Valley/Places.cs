@@ -45,7 +45,8 @@ static class Places
         new(PlaceKind.Interest, "the_ashgrove", 20, 425),
 
         new(PlaceKind.Travel, "ranch_yard", 210, -22, new(106, -48)),
-        new(PlaceKind.Travel, "orchard_gate", 236, 56, new(276, 18)),
+        // The sign stands beside the fence, where it doesn't hide a gate of the first time trial.
+        new(PlaceKind.Travel, "orchard_gate", 236, 56, new(276, 18)) { Sign = new(240.8f, 62.5f) },
         new(PlaceKind.Travel, "gate_end", 118, -52, new(20, -38)),
         new(PlaceKind.Travel, "far_bank", -10, -26, new(-66, 22)),
         new(PlaceKind.Travel, "bell_square", -80, -328, new(-75, -340)),

@@ -61,6 +61,7 @@ sealed partial class MapMaker
     {
         const float besideCourses = 2.6f;
         if (place.Kind != PlaceKind.Travel) return Stand(place.X, place.Z);
+        if (place.Sign != default) return Stand(place.Sign.X, place.Sign.Y);
         for (float away = 4.6f; away < 9; away += 0.4f)
             for (int turn = 90; turn <= 270; turn += 12)
             {
