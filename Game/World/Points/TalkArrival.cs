@@ -88,9 +88,10 @@ sealed class TalkArrival : Component
 
     void Talk()
     {
-        // The player may have pressed the key meanwhile.
-        if (m_place is { IsInteractable: true } place) place.Interaction.Get<Interactable>()!.Interact();
-        else if (!FlowManager.Instance.IsTransitioning) Release();
+        // The player may have pressed the key meanwhile, or opened something else.
+        if (FlowManager.Instance.IsTransitioning) return;
+        if (HxWindow.Focused is GameScreen && m_place is { IsInteractable: true } place) place.Interaction.Get<Interactable>()!.Interact();
+        else Release();
     }
 
     /// <summary>Whether a horse that begins to slow down now stops beside the person.</summary>

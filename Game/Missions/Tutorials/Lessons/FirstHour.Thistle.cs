@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using static GuideAction;
 using static HxFunnelSteps;
@@ -116,10 +117,15 @@ static partial class FirstHour
     {
         public override async Task Perform(CancellationToken stop)
         {
-            var near = GameplaySystemsManager.GetSystem<PlayerInteractionManager>();
-            bool isThere = near?.GetClosestInteractable()?.PointOfInterest?.ConvoID == conversationID;
-            var ended = new ConversationAction(conversationID, launchConversation: !isThere).Perform(stop);
-            if (isThere) near!.OnInteract();
+            var ended = new ConversationAction(conversationID, launchConversation: false).Perform(stop);
+            // The player may have pressed the key for it in this moment, which also halts the horse.
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+            if (ConversationPopup.CurrentConversationID != conversationID && !ended.IsCompleted)
+            {
+                var near = GameplaySystemsManager.GetSystem<PlayerInteractionManager>();
+                if (near?.GetClosestInteractable()?.PointOfInterest?.ConvoID == conversationID) near.OnInteract();
+                else ConversationPopup.Launch(conversationID);
+            }
             await ended;
         }
     }
