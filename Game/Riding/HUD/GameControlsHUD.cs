@@ -17,7 +17,7 @@ sealed class GameControlsHUD : Component
     GameHorseController? m_playerHorse;
     PlayerGameHorseController? m_playerHorseController;
     int m_targetGaitIndex = Hidden;
-    bool m_isSprinting, m_isBlocked;
+    bool m_isSprinting;
     float m_fade = 1, m_fadeTime = 1, m_slowFor;
 
     public required CanvasGroup Group { get; init; }
@@ -70,7 +70,7 @@ sealed class GameControlsHUD : Component
         m_fade = 0;
     }
 
-    /// <summary>Shows the gait that is selected at this moment.</summary>
+    /// <summary>Shows the gait that was determined last.</summary>
     public void UpdateGaitText()
     {
         if (m_targetGaitIndex != Hidden) CurrentGaitText.Key = s_gaitKeys[m_targetGaitIndex + 1];
@@ -90,7 +90,7 @@ sealed class GameControlsHUD : Component
     {
         if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
         if (!m_playerHorse || m_playerHorseController == null) return;
-        ShowWhetherHorseIsBlocked(m_playerHorse);
+        ShowWhatHorseDoes(m_playerHorse);
         bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
         Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
@@ -120,19 +120,28 @@ sealed class GameControlsHUD : Component
         if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
     }
 
-    /// <summary>When an obstacle blocks the horse, the text shows what the horse does instead of the selected gait.</summary>
-    void ShowWhetherHorseIsBlocked(GameHorseController horse)
+    /// <summary>
+    /// Shows the selected gait. While the horse is still coming down to it, or an obstacle blocks the horse, the text shows what it does.
+    /// </summary>
+    void ShowWhatHorseDoes(GameHorseController horse)
     {
         bool isSlow = horse.CurrentDesiredGaitIndex > Walk && horse.CurrentSpeed < horse.ForwardGaits[Walk].Speed / 2;
         m_slowFor = isSlow ? m_slowFor + Clock.Delta : 0;
-        if (m_isBlocked == m_slowFor > BlockedDelay) return;
-        m_isBlocked = !m_isBlocked;
         OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
+    }
+
+    /// <summary>Returns the selected gait, or the faster one to which the horse's speed is nearest.</summary>
+    static int GaitUntilSlower(GameHorseController horse, int gait)
+    {
+        var gaits = horse.ForwardGaits;
+        for (int faster = Math.Max(gait + 1, Walk); faster < gaits.Count; faster++)
+            if (horse.CurrentSpeed > (gaits[faster - 1].Speed + gaits[faster].Speed) / 2) gait = faster;
+        return gait;
     }
 
     void OnDesiredGaitIndexChanged(int gait)
     {
-        if (m_isBlocked) gait = Math.Min(gait, Walk);
+        gait = m_slowFor > BlockedDelay ? Math.Min(gait, Walk) : GaitUntilSlower(m_playerHorse!, gait);
         bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;

@@ -51,6 +51,25 @@ public class PlayerRidingTests
     }
 
     [Fact]
+    public void The_dial_names_what_the_horse_does_until_it_stands()
+    {
+        using var ride = new Ride();
+        App.Wait(TextLook.Load());
+        Scenes.Kept.Add(RideControls.Build(out var controls, out _, out _));
+        controls.SetCurrentPlayerHorse(ride.Horse, ride.Player);
+        for (int i = 0; i < 4; i++) ride.Tap("W");
+        ride.Ground.Ride(6);
+        ride.Player.SetTargetGaitIndex(0);
+        var shown = new List<string>();
+        for (int i = 0; i < 100; i++)
+        {
+            ride.Ground.Ride(0.1f);
+            if (!shown.Contains(controls.CurrentGaitText.Key)) shown.Add(controls.CurrentGaitText.Key);
+        }
+        Assert.Equal([.. new[] { 4, 3, 2, 1, 0 }.Select(gait => $"gameplay.gait.{gait}")], shown);
+    }
+
+    [Fact]
     public void A_bush_slows_the_horse_a_little()
     {
         using var ride = new Ride();
