@@ -1,7 +1,6 @@
-using Quorvik.TreeFlowManager;
-
 /// <summary>
-/// Moves a note to where it covers no buttons and lists of the screen: at the bottom if that is free, and during a ride beside the horse.
+/// Moves a note to where it covers no buttons and lists of the screen and no horse: at the bottom if that is free, and during a ride beside
+/// the horse.
 /// </summary>
 sealed class ClearOfButtons(float home) : Component
 {
@@ -9,11 +8,12 @@ sealed class ClearOfButtons(float home) : Component
     const float Again = 0.3f;
     const float Quickness = 14;
     const int Rows = 6;
+    /// <summary>How much less another place has to cover before a note moves there; the horse is never quite still.</summary>
+    const float WorthMoving = 0.15f;
 
     static readonly float[] s_sides = [0, -1, 1], s_sidesOnRide = [1, -1, 0];
 
-    readonly List<Selectable> m_buttons = [];
-    readonly List<ScrollView> m_lists = [];
+    readonly CoveredByNote m_covered = new();
     Vector2 m_place;
     float m_wait;
     bool m_begins;
@@ -37,35 +37,24 @@ sealed class ClearOfButtons(float home) : Component
         m_begins = false;
     }
 
-    /// <summary>Returns the first position that covers the fewest buttons.</summary>
+    /// <summary>Returns the first position that covers the least.</summary>
     Vector2 Find()
     {
         var room = (RectTransform)Transform.Parent!;
         var size = Note.Rect.Size;
         float aside = (room.Rect.Width - size.X) / 2 - Gap.Margin;
-        m_buttons.Clear();
-        m_lists.Clear();
-        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
-        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
+        m_covered.Look(room);
         float[] sides = HxWindow.ActiveWindow is GameScreen ? s_sidesOnRide : s_sides;
-        var (best, fewest) = (new Vector2(0, home), int.MaxValue);
+        var (best, least) = (new Vector2(0, home), float.MaxValue);
         for (int row = 0; row < Rows; row++)
             foreach (float side in sides)
             {
                 var place = new Vector2(side * aside, home + row * (size.Y + Gap.Tight));
-                int hidden = CountBelow(room, new(room.Rect.Centre.X + place.X - size.X / 2, room.Rect.Min.Y + place.Y, size.X, size.Y));
-                if (hidden < fewest) (best, fewest) = (place, hidden);
+                float covered = m_covered.Count(room,
+                    new(room.Rect.Centre.X + place.X - size.X / 2, room.Rect.Min.Y + place.Y, size.X, size.Y));
+                if (!m_begins && place == m_place) covered -= WorthMoving;
+                if (covered < least) (best, least) = (place, covered);
             }
         return best;
-    }
-
-    int CountBelow(RectTransform room, Rect note)
-    {
-        int count = 0;
-        foreach (var button in m_buttons)
-            if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
-        foreach (var list in m_lists)
-            if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
-        return count;
     }
 }

@@ -7,6 +7,11 @@ sealed class ContextualNotes
 {
     const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156, LeastBesideArrow = 90;
 
+    /// <summary>
+    /// Before a ride, the keys for riding also go on to the next note; but each note stays for this long, even if a key is held.
+    /// </summary>
+    const float LeastSeconds = 1.5f;
+
     /// <summary>The space that a note beside an arrow needs, with its margin.</summary>
     public static readonly Vector2 LeastRoom = new(NarrowestWidth + Gap.Margin, 140 + Gap.Margin);
 
@@ -14,13 +19,22 @@ sealed class ContextualNotes
 
     readonly CanvasGroup m_pointers = new();
     readonly HiddenByPause m_pause = new();
+    /// <summary>
+    /// A note beside an arrow can stand higher or lower than the arrow, by these shares of the distance at which their corners meet.
+    /// </summary>
+    static readonly float[] s_shifts = [0, 0.5f, -0.5f, 1, -1];
+    /// <summary>Half of the arrow's width, how much less another height has to cover, and the seconds between two checks.</summary>
+    const float HalfArrow = 38, WorthMoving = 0.15f, Again = 0.3f;
+
     readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
+    readonly CoveredByNote m_covered = new();
     Box? m_note, m_signature, m_next;
     ControlWords? m_text;
     TweenAnimator? m_animator;
     bool m_skipCurrentContextualNote;
     HighlightOrientation? m_arrow;
-    float m_width;
+    float m_width, m_shift;
+    double m_nextCheck;
 
     /// <summary>True while a note is visible.</summary>
     public bool IsShown => m_note!.Active;
@@ -64,11 +78,25 @@ sealed class ContextualNotes
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
             // The arrow is on exactly this side in all languages.
             m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0)) { KeepsSides = true };
+            m_nextCheck = m_shift = 0;
         }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
         var edge = all.Size / 2 - new Vector2(Gap.Margin);
-        m_note.Transform.AnchoredPosition = Vector2.Clamp(at, size * pivot - edge, edge - size * (Vector2.One - pivot));
+        if (back.X != 0 && Clock.Now >= m_nextCheck)
+        {
+            m_nextCheck = Clock.Now + Again;
+            m_covered.Look(room);
+            m_shift = s_shifts.MinBy(shift => m_covered.Count(room, Place(shift)) - (shift == m_shift ? WorthMoving : 0));
+        }
+        m_note.Transform.AnchoredPosition = Place(m_shift).Min - all.Centre + size * pivot;
+
+        Rect Place(float shift)
+        {
+            var place = at + new Vector2(0, shift * (size.Y / 2 + HalfArrow));
+            place = Vector2.Clamp(place, size * pivot - edge, edge - size * (Vector2.One - pivot));
+            return new(all.Centre.X + place.X - size.X * pivot.X, all.Centre.Y + place.Y - size.Y * pivot.Y, size.X, size.Y);
+        }
     }
 
     public void Show(LocalisedValue note, string signature = "", bool goesOn = false)
@@ -106,6 +134,7 @@ sealed class ContextualNotes
         IDisposable? keys = null;
         // Clears a skip that was meant for an earlier note.
         m_skipCurrentContextualNote = false;
+        double readAt = 0;
         try
         {
             while (!m_skipCurrentContextualNote)
@@ -119,12 +148,19 @@ sealed class ContextualNotes
                     keys = isBefore ? Focus.Within(m_note!) : null;
                     // The popup couldn't take the focus while the note still had it, so it is set here.
                     Focus.Select(isBefore ? m_next : HxWindow.Focused is { } popup ? Ui.FirstChoice(popup.Owner) : null);
+                    readAt = Clock.Now + LeastSeconds;
                 }
+                else if (isBefore && window is GameScreen && Clock.Now >= readAt && WantsToRide) Skip();
                 await Loop.NextFrame(stop);
             }
         }
         finally { keys?.Dispose(); }
     }
+
+    /// <summary>Whether the player urges or steers the horse, which still has to wait.</summary>
+    static bool WantsToRide => IsDown(HxInputAction.HorseGaitUp) || IsDown(HxInputAction.HorseSteering);
+
+    static bool IsDown(HxInputAction action) => HxPlayerInput.Instance.TryGetInputAction(action, out var found) && found.IsDown;
 
     public void Skip() => m_skipCurrentContextualNote = true;
 

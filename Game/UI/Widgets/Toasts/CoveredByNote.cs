@@ -1,0 +1,68 @@
+using Quorvik.TreeFlowManager;
+
+/// <summary>Measures what a note covers at a place: buttons and lists of the screen, and the horse that is shown there.</summary>
+sealed class CoveredByNote
+{
+    /// <summary>How many points of a note are checked for the horse.</summary>
+    const int Columns = 12, Rows = 3;
+    /// <summary>How far the body reaches around a bone, in metres.</summary>
+    const float Flesh = 0.17f;
+
+    readonly List<Selectable> m_buttons = [];
+    readonly List<ScrollView> m_lists = [];
+    readonly List<Horse3DInstanceUI> m_horses = [];
+    readonly List<Camera> m_cameras = [];
+    readonly List<Rect> m_body = [];
+
+    /// <summary>Finds what the active window shows now.</summary>
+    public void Look(RectTransform room)
+    {
+        m_buttons.Clear();
+        m_lists.Clear();
+        m_horses.Clear();
+        m_cameras.Clear();
+        m_body.Clear();
+        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
+        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
+        Scenes.FindAll(m_horses);
+        Scenes.FindAll(m_cameras);
+        foreach (var horse in m_horses)
+            if (m_cameras.Find(camera => camera.OnScreen && (camera.Layers & 1u << horse.Owner.Layer) != 0) is { } eye)
+                AddBody(horse, eye, room);
+    }
+
+    /// <summary>The number of buttons and lists below the note, and the share of the note that lies on the horse.</summary>
+    public float Count(RectTransform room, Rect note)
+    {
+        float count = 0;
+        foreach (var button in m_buttons)
+            if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
+        foreach (var list in m_lists)
+            if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
+        return count + ShareOnHorse(note);
+    }
+
+    float ShareOnHorse(Rect note)
+    {
+        if (m_body.Count == 0) return 0;
+        int hits = 0;
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            var point = note.Min + note.Size * new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
+            if (m_body.Exists(part => part.Contains(point))) hits++;
+        }
+        return (float)hits / (Columns * Rows);
+    }
+
+    void AddBody(Horse3DInstanceUI horse, Camera eye, RectTransform room)
+    {
+        if (horse.Owner.GetBelow<SkinnedRenderer>(inactive: false) is not { } skin) return;
+        foreach (var bone in skin.Bones)
+        {
+            if (bone == null) continue;
+            var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * Flesh));
+            if (middle.Z > 0 && room.FromScreen(new(middle.X, middle.Y), out var at) && room.FromScreen(new(side.X, side.Y), out var edge))
+                m_body.Add(new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)));
+        }
+    }
+}
