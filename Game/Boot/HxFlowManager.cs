@@ -14,5 +14,11 @@ sealed class HxFlowManager : FlowManager
     public static void DisableInput(bool disable, string context) => UIInput.Disable(disable, context);
 
     protected override void BeginDisableAllInput() => DisableInput(true, "FlowManager");
-    protected override void EndDisableAllInput() => DisableInput(false, "FlowManager");
+
+    protected override void EndDisableAllInput()
+    {
+        // A ride has no selected button, and the horse must obey at once.
+        if (!IsByPlayer && HxWindow.Focused is not GameScreen) UIInput.IgnoreEarlyPresses().Forget();
+        DisableInput(false, "FlowManager");
+    }
 }

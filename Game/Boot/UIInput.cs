@@ -3,8 +3,25 @@ using Quorvik.Core.Logging;
 /// <summary>Blocks the interface's input while at least one caller has disabled it.</summary>
 static class UIInput
 {
-    static int s_disableInputCount, s_lifts;
+    /// <summary>In seconds.</summary>
+    const float Early = 0.5f;
+
+    static int s_disableInputCount, s_lifts, s_openedByThemselves;
     static IDisposable? s_hold;
+
+    /// <summary>True while presses are ignored because something has just opened by itself.</summary>
+    public static bool IgnoresEarlyPresses => s_openedByThemselves > 0;
+
+    /// <summary>
+    /// Called when a window has opened by itself. Presses in its first moment were meant for what the player saw before, so they are ignored.
+    /// </summary>
+    public static async Task IgnoreEarlyPresses()
+    {
+        using var hold = Pointer.Hold("a window that has just opened by itself");
+        s_openedByThemselves++;
+        await Loop.Delay(Early, TimeKind.Real);
+        s_openedByThemselves--;
+    }
 
     /// <summary>The context only names the caller in the log.</summary>
     public static void Disable(bool disable, string context)
@@ -43,7 +60,7 @@ static class UIInput
     [AtStart]
     static void Reset()
     {
-        s_disableInputCount = s_lifts = 0;
+        s_disableInputCount = s_lifts = s_openedByThemselves = 0;
         s_hold = null;
     }
 

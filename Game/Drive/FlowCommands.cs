@@ -24,9 +24,13 @@ static class FlowCommands
         TourCommands.Add();
     }
 
-    /// <summary>Messages are found during a transition too; everything else only counts when the transition has ended.</summary>
+    /// <summary>
+    /// Messages are found during a transition too; everything else only counts when the transition has ended. A window that has opened by
+    /// itself counts as soon as it takes presses.
+    /// </summary>
     static bool IsThere(string name)
     {
+        if (UIInput.IgnoresEarlyPresses) return false;
         if (name == "SystemSheet") return SystemSheet.Current != null;
         if (SystemPage.Open.Contains(name)) return true;
         if (name == "Message") return GenericMessagePopup.Exists && GenericMessagePopup.Instance.PopupIsBusy;

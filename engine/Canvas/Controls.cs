@@ -38,6 +38,14 @@ static class Controls
         return false;
     }
 
+    /// <summary>Whether a key, a button or a finger went down or up. Pointers report their place, which is never one of these values.</summary>
+    public static bool AnyPressIn(ReadOnlySpan<RawInput> events)
+    {
+        foreach (ref readonly var input in events)
+            if ((input.Value == Vector2.UnitX || input.Value == Vector2.Zero) && !IsStick(input.Control)) return true;
+        return false;
+    }
+
     static bool IsStick(NameId control) => control == s_leftStick || control == s_rightStick;
 
     /// <summary>Releases all controls, for example when the window loses the focus.</summary>

@@ -28,6 +28,7 @@ static class BackButton
     /// <summary>Goes back from what is open on top.</summary>
     public static void Press()
     {
+        if (UIInput.IgnoresEarlyPresses) return;
         // The typed text is kept.
         if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);

@@ -218,7 +218,10 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         m_lastButton = WindowHistory.Enter(this);
         Focus.IgnoresDoublePress = IsQuestion;
         if (IsQuestion && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad)) Focus.Show();
-        if (s_wasReading && !IsForReading && !IsQuestion) Focus.Rest();
+        // Nothing is selected in a popup that has opened by itself, so that Enter can't accept what the player hasn't read. During a ride it
+        // is the pause menu, for example when the gamepad was pulled out.
+        bool isUnexpected = !context.IsByPlayer && WindowType == Type.Popup && !IsForReading && MenuFrameOverlay.Instance != null;
+        if (isUnexpected || s_wasReading && !IsForReading && !IsQuestion) Focus.Rest();
         else if (m_lastButton.Length > 0) Focus.Begin();
         // An area that uses the arrow keys itself, such as the horse in a care game, is no control but keeps the focus.
         if (LastButton is { IsActive: true } area && area.Get<Selectable>() == null) Focus.Select(area);

@@ -29,6 +29,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
     {
         Log.Info(LogID.HX_CORE, Owner, "[GenericMessagePopup] {0}, {1}, HTTP: {2}, VelqorError: {3}",
             context.HeaderKey, context.MessageKey, context.HTTPStatus, context.ErrorCode);
+        bool isByPlayer = Input.AnyPress;
         if (PopupIsBusy) Log.Info(LogID.HX_CORE, Owner, "[GenericMessagePopup] Already showing, waiting till it's available again...");
         while (PopupIsBusy) await Loop.NextFrame(DestroyToken);
         m_currentState = State.Showing;
@@ -37,6 +38,7 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
         var message = Build();
         BackButton.Listen();
         using var input = UIInput.Lift();
+        if (!isByPlayer) UIInput.IgnoreEarlyPresses().Forget();
         // The keys for choosing an answer must not steer the horse.
         using var ride = HxPlayerInput.Exists ? new DisableInputActionMapsScope() : null;
         try { await Show(message); }

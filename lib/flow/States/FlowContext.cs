@@ -10,6 +10,9 @@ public sealed class FlowContext
     public FlowState? CurrentTraversingState { get; internal set; }
     public FlowState? TargetActiveState { get; internal set; }
 
+    /// <summary>False if the flow moves by itself, without a press of the player.</summary>
+    public bool IsByPlayer { get; internal set; } = true;
+
     public bool HaveUserData => m_userData != null;
 
     public void ClearUserData() => m_userData = null;

@@ -18,7 +18,8 @@ public partial class FlowManager
         finally
         {
             m_isSettingUp = false;
-            if (!leads) m_context.SetUserData(before);
+            if (leads) m_context.IsByPlayer = command.IsByPlayer;
+            else m_context.SetUserData(before);
         }
     }
 

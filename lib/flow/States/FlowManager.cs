@@ -55,6 +55,8 @@ public partial class FlowManager : Singleton<FlowManager>
     }
 
     public bool IsTransitioning => m_isProcessing;
+    /// <summary>Whether the last transition was the answer to a press of the player.</summary>
+    protected bool IsByPlayer => m_context.IsByPlayer;
 
     public TransitionState CurrentTransitionState
     {

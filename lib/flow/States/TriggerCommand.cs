@@ -5,4 +5,7 @@ public readonly record struct TriggerCommand(string Trigger, object? Context, bo
 {
     public TriggerCommand(string trigger, bool showLoadingScreen = false, string? loadingScreen = null)
         : this(trigger, null, showLoadingScreen, loadingScreen) { }
+
+    /// <summary>Whether the player has pressed something in the frame in which the trigger was fired.</summary>
+    public bool IsByPlayer { get; } = Input.AnyPress;
 }

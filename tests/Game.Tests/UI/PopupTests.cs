@@ -21,7 +21,7 @@ public class PopupTests
     static void Rest()
     {
         for (int i = 0; i < 600 && FlowManager.Instance.IsTransitioning; i++) App.Frame();
-        App.Frame(30);
+        App.Frame(35);
     }
 
     static void Press(string control)
@@ -39,10 +39,11 @@ public class PopupTests
         Open();
         var first = GenericMessagePopup.Instance.ShowMessage(s_first);
         var second = GenericMessagePopup.Instance.ShowMessage(s_second);
-        App.Frame(30);
+        Rest();
         Press("key/Escape");
         Assert.Equal((No, Pending), (AnswerOf(first), AnswerOf(second)));
-        // A message without answers gets a default one.
+        // The second message has opened by itself, so it ignores presses at first. Without answers, it gets a default one.
+        App.Frame(30);
         Press("key/Escape");
         Assert.Equal(Continue, AnswerOf(second));
         Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
@@ -57,7 +58,7 @@ public class PopupTests
         App.Frame(5);
         Assert.True(Pointer.IsHeld);
         var answer = GenericMessagePopup.Instance.ShowMessage(s_first);
-        App.Frame(30);
+        App.Frame(35);
         Assert.False(Pointer.IsHeld);
         Focus.Move(Side.Right);
         Assert.Equal("Message", Focus.Selected!.Transform.Parent!.Parent!.Parent!.Owner.Name);
@@ -65,6 +66,27 @@ public class PopupTests
         Assert.True(answer.IsCompleted);
         Assert.Equal("OrchardPage", FlowManager.Instance.ActiveState!.Name);
         Assert.False(Pointer.IsHeld);
+    }
+
+    /// <summary>A press that was meant for the page below must not eat the apples.</summary>
+    [Fact]
+    public void A_popup_that_opens_by_itself_ignores_early_presses_and_selects_nothing()
+    {
+        using var app = new TestApp();
+        Open();
+        FlowManager.Instance.Trigger("BasketPopup");
+        for (int i = 0; i < 600 && FlowManager.Instance.IsTransitioning; i++) App.Frame();
+        Assert.Equal("BasketPopup", FlowManager.Instance.ActiveState!.Name);
+        Assert.True(Pointer.IsHeld);
+        foreach (string key in (string[])["key/Return", "key/Escape"])
+        {
+            App.Send(new(key, 1));
+            App.Frame();
+            App.Send(new(key, 0));
+            App.Frame();
+        }
+        Rest();
+        Assert.Equal(("BasketPopup", false), (FlowManager.Instance.ActiveState!.Name, Pointer.IsHeld));
     }
 
     [Fact]

@@ -139,10 +139,13 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         m_waitsForFocus = IsShown && Focus.Areas.Count > 0;
         if (!IsShown || HasGivenUp || m_waitsForFocus) return;
         bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
+        bool isResting = Focus.IsResting;
         m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
+        // The player has just pressed a key to go on in a text, and may press it once too often.
+        if (isResting) Focus.Rest();
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
         // What the player has just used may be a part of the next target, and then stays selected.
-        if (isOpen && Focus.Selected?.Transform.IsWithin(CurrentTarget!.Transform) != true)
+        else if (isOpen && Focus.Selected?.Transform.IsWithin(CurrentTarget!.Transform) != true)
             Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
