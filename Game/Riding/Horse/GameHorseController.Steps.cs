@@ -1,11 +1,14 @@
 /// <summary>A physics step: first the direction, then the velocity.</summary>
 sealed partial class GameHorseController
 {
+    /// <summary>The highest turning speed towards a fence beside the horse, in degrees per second; this uses no stamina.</summary>
+    const float TURNING_IN = 105;
+
     MultiplierBonusStack<GameHorseBonusType> m_speedBonusStack, m_accelerationBonusStack;
 
     public void UpdateRotation(ref Quaternion rotation, float deltaTime)
     {
-        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed : m_turnSpeed;
+        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed : IsLed ? TURNING_IN : m_turnSpeed;
         float target = m_desiredRotationAngle;
         if (IsJumping()) target = m_currentYRotAngle + MathF.Min(m_jumpingProgress, 1) * Angles.Between(m_currentYRotAngle, target);
         m_currentYRotAngle = Utils.SmoothDampAngleIgnoreOvershoot(
@@ -24,7 +27,7 @@ sealed partial class GameHorseController
     public void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         bool flies = UpdateJump(deltaTime);
-        m_isReallyQuickTurning = IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;
+        m_isReallyQuickTurning = !IsLed && IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;
         if (flies) m_stamina.Hold();
         else UpdateCondition(deltaTime);
 

@@ -39,6 +39,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Null for a horse that isn't controlled by the player.</summary>
     public PlayerGameHorseController? OwningPlayerGameHorseController { get; set; }
     public bool IsAIControlled => OwningPlayerGameHorseController == null;
+    /// <summary>Whether it takes room beside a fence, and doesn't follow the player exactly.</summary>
+    public bool IsLed => OwningPlayerGameHorseController is { FenceBeside.Leads: true };
     public GroundType CurrentGroundType { get; set; }
 
     public event Action? OnHorseJumpStarted, OnHorseJumpCompleted, OnHorseQuickStopStarted, OnHorseQuickStopEnded;

@@ -8,7 +8,7 @@ sealed partial class HorseObstacleManager
     /// <summary>Metres behind the centre of a fence after which another fence counts as a separate one.</summary>
     const float Clearing = 1.5f;
     /// <summary>Metres above the ground at which a sphere as wide as the horse touches even a log, but not the ground.</summary>
-    const float Knee = 0.65f;
+    public const float Knee = 0.65f;
 
     /// <summary>
     /// The directions in which a way round an obstacle is searched, in degrees: beside it, away from it, and also back in a fenced arena.
@@ -150,13 +150,17 @@ sealed partial class HorseObstacleManager
     /// <summary>Finds a fence in front of the horse that it could jump.</summary>
     /// <param name="over">The direction straight over the fence.</param>
     /// <param name="leastCosAngle">The cosine of the largest angle between this direction and that of the horse.</param>
-    public static bool FindJump(GameHorseController horse, float leastCosAngle, out Vector3 over)
+    public static bool FindJump(GameHorseController horse, float leastCosAngle, out Vector3 over) =>
+        FindJump(horse, horse.CharacterMotor.Forward, RiddenSight, leastCosAngle, out over);
+
+    /// <summary>Finds a fence in this direction that the horse could jump.</summary>
+    public static bool FindJump(GameHorseController horse, Vector3 direction, float distance, float leastCosAngle, out Vector3 over)
     {
         over = default;
         var motor = horse.CharacterMotor;
-        var way = motor.AlongGround(motor.Forward);
+        var way = motor.AlongGround(direction);
         uint solids = SolidLayers.Walls | Layers.Mask("Fence");
-        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, RiddenSight, solids, motor.Radius), out var hit)) return false;
+        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, distance, solids, motor.Radius), out var hit)) return false;
         if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences || Instance?.StaysInside == true) return false;
         over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
         float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;

@@ -71,8 +71,9 @@ sealed class ObstacleAvoidanceHandler
         bool isHeldBack = horse.ActiveWallHit.IsHit && desiredSpeed > MinSpeedThreshold;
         float turns = 0;
         bool isSteered = !horse.IsAIControlled && !horse.IsJumping();
-        var round = isSteered ? GoRound(horse, ahead, direction, desiredSpeed) : null;
-        var runUp = isSteered && round == null
+        if (horse.IsLed) horse.WayRound = null;
+        var round = isSteered && !horse.IsLed ? GoRound(horse, ahead, direction, desiredSpeed) : null;
+        var runUp = isSteered && horse.IsLed ? direction : isSteered && round == null
             ? HorseObstacleManager.FindRunUp(horse, ahead, direction) ?? HorseObstacleManager.FindLine(horse, ahead) : null;
         // In the fenced arena of a barrel race, the player's horse never stops at the fence: it turns and goes on along it.
         bool isFencedIn = isSteered && desiredSpeed > 0 && HorseObstacleManager.Instance?.StaysInside == true;
@@ -94,7 +95,8 @@ sealed class ObstacleAvoidanceHandler
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);
-        horse.SetSafeSpeed(MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward)));
+        safe = MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward));
+        horse.SetSafeSpeed(MathF.Min(safe, horse.OwningPlayerGameHorseController?.FenceBeside.SpeedLimit ?? safe));
         if (isFencedIn) return false;
         // A horse that only touches a wall while it trots along it doesn't refuse, even if the player steers towards the wall.
         return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE

@@ -60,6 +60,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     public bool MakesRoom => m_makesRoom;
     /// <summary>Null until the first frame of the ride.</summary>
     internal Bushes? Bushes { get; set; }
+    internal FenceBeside FenceBeside { get; } = new();
 
     internal void RaiseTargetGaitIndexChanged(int gait) => OnTargetGaitIndexChanged?.Invoke(gait);
     internal static void RaiseSprintChanged(bool isActive) => OnSprintChanged?.Invoke(isActive);
@@ -289,13 +290,15 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         s_isQuickTurnControlsActive = turnsQuickly && stick != default;
         int gait = m_targetGaitIndex;
         var direction = horse.CharacterMotor.Forward;
-        if (stick != default && !m_standsAtBorder && !m_makesRoom)
+        bool steers = stick != default && !m_standsAtBorder && !m_makesRoom;
+        if (steers)
         {
             var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
             direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
             if (gait is 0) gait = 1;
         }
         else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
+        direction = FenceBeside.Lead(horse, direction, steers && gait > 0 ? stick.X : 0, canters: gait >= horse.MinJumpTargetGait);
         float speed = horse.GetDesiredGaitStats(gait).Speed;
         // Some bushes stand right in front of a fence, for which the horse needs its speed.
         if ((Bushes ??= Bushes.Find()).Cover(horse.GetCurrentPosition()) && !HorseObstacleManager.HeadsForJump(horse)) speed *= SpeedInBush;

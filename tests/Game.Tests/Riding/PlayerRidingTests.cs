@@ -238,23 +238,100 @@ public class PlayerRidingTests
         Assert.True(MathF.Max(ride.Ground.Place.X, ride.Ground.Place.Z) > 4, $"The horse is still inside: {ride.Ground.Place}");
     }
 
+    /// <summary>It can't jump the wall, and it can only jump the fence at a canter.</summary>
     [Theory]
-    [InlineData(2, 2.5f)]
-    [InlineData(2, 1.5f)]
-    [InlineData(3, 2.5f)]
-    [InlineData(4, 2.5f)]
-    [InlineData(4, 1.5f)]
-    public void A_horse_that_is_steered_towards_a_fence_beside_it_goes_on_along_the_fence(int gait, float distance)
+    [InlineData(2, 2.5f, "Fence", 50)]
+    [InlineData(2, 1.5f, "Fence", 20)]
+    [InlineData(3, 2.5f, "Default", 144)]
+    [InlineData(4, 2.5f, "Default", 50)]
+    [InlineData(4, 1.5f, "Default", 20)]
+    public void A_horse_that_is_steered_at_a_wall_beside_it_walks_along_it_until_the_player_lets_go(int gait, float distance, string layer,
+        int rate)
     {
         using var ride = new Ride();
-        Scenes.Kept.Add(Fence(new(-distance, 0, 0), 90, 400));
-        for (int i = 0; i < gait; i++) ride.Tap("W");
-        ride.Ground.Ride(2);
+        Scenes.Kept.Add(new SceneObject("Wall", new(-distance, 0, 0), layer: layer) { new BoxCollider { Size = new(0.2f, 2, 1000) } });
+        for (int i = 0; i < gait; i++) ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
         ride.Hold("A", true);
         float slowest = float.PositiveInfinity;
-        ride.Ground.Ride(6, each: () => slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed));
-        Assert.True(slowest > (gait == 2 ? 2 : 3.5f), $"The horse slowed down to {slowest}.");
+        ride.Ground.Ride(6, rate, () =>
+        {
+            Follow(ride);
+            slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
+        });
+        Assert.InRange(slowest, 1.5f, 2.5f);
         Assert.InRange(ride.Ground.Place.X, -distance + 0.4f, 1);
+        ride.Hold("A", false);
+        ride.Ground.Ride(3, rate);
+        Assert.Equal(gait, ride.Player.TargetGaitIndex);
+        Assert.InRange(ride.Horse.CurrentSpeed, ride.Horse.GetDesiredGaitStats(gait).Speed - 0.5f, 9);
+    }
+
+    /// <summary>The camera follows the horse, as in the game.</summary>
+    [Theory]
+    [InlineData(3, 2.5f, "A", 50)]
+    [InlineData(3, 1.2f, "D", 50)]
+    [InlineData(4, 1.2f, "A", 20)]
+    [InlineData(4, 2.5f, "D", 144)]
+    [InlineData(4, 1.2f, "D", 30)]
+    public void A_cantering_horse_that_is_steered_at_a_fence_beside_it_takes_room_and_jumps(int gait, float distance, string key, int rate)
+    {
+        using var ride = new Ride();
+        float side = key == "A" ? -1 : 1;
+        Scenes.Kept.Add(Fence(new(distance * side, 0, 0), 90, 400));
+        for (int i = 0; i < gait; i++) ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
+        ride.Hold(key, true);
+        bool jumped = false;
+        ride.Horse.OnHorseJumpStarted += () => jumped = true;
+        float slowest = 9, seconds = 0, farthest = 0;
+        for (; !jumped && seconds < 8; seconds += 1f / rate)
+        {
+            Follow(ride);
+            ride.Ground.Ride(1f / rate, rate);
+            slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
+            farthest = MathF.Max(farthest, distance - ride.Ground.Place.X * side);
+        }
+        Assert.InRange(seconds, 1, 4);
+        Assert.InRange(slowest, 4.5f, 6);
+        Assert.InRange(farthest, 3, 6);
+        // After the jump, the horse goes on straight as soon as the player lets go.
+        ride.Hold(key, false);
+        ride.Ground.Ride(2, rate);
+        Assert.True(ride.Ground.Place.X * side > distance + 3, $"{ride.Ground.Place}");
+        Assert.InRange(Angles.Between(90 * side, ride.Horse.GetCurrentYRotAngle()), -35, 35);
+    }
+
+    /// <summary>Turns the camera behind the horse.</summary>
+    static void Follow(Ride ride)
+    {
+        var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
+        eye.Rotation = Quaternion.Slerp(eye.Rotation, ride.Horse.GetCurrentRotation(), 1 - MathF.Exp(-3 * Clock.Delta));
+    }
+
+    [Theory]
+    [InlineData("A", 50)]
+    [InlineData("D", 20)]
+    public void In_an_arena_a_horse_that_is_steered_at_the_fence_beside_it_turns_round_to_that_side(string key, int rate)
+    {
+        using var ride = new Ride();
+        float side = key == "A" ? -1 : 1;
+        Scenes.Kept.Add(Fence(new(1.5f * side, 0, 0), 90, 400));
+        ride.Ground.Obstacles.StaysInside = true;
+        for (int i = 0; i < 3; i++) ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
+        ride.Hold(key, true);
+        float seconds = 0, slowest = 9;
+        for (; MathF.Abs(Angles.Between(0, ride.Horse.GetCurrentYRotAngle())) < 150 && seconds < 8; seconds += 1f / rate)
+        {
+            Follow(ride);
+            ride.Ground.Ride(1f / rate, rate);
+            slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
+            Assert.True(ride.Ground.Place.X * side < 1.1f, $"The horse touches the fence after {seconds} s.");
+        }
+        Assert.InRange(seconds, 1, 5);
+        Assert.InRange(slowest, 3, 6);
+        Assert.InRange(ride.Horse.CurrentTurnSpeed * side, 30, 130);
     }
 
     /// <summary>A beginner steers at the fence again and again, also in the corners, and sometimes doesn't steer at all.</summary>

@@ -1,0 +1,131 @@
+/// <summary>
+/// Leads the player's horse when the player steers it towards a fence along which it canters. There it has no room to turn and jump, so it
+/// goes away from the fence by some metres, turns in and jumps. In a fenced arena it turns round to that side instead. Beside anything that
+/// it can't jump, it walks until the player lets go.
+/// </summary>
+sealed class FenceBeside
+{
+    /// <summary>Seconds for which the player must steer towards the fence, and after which the horse gives up.</summary>
+    const float Patience = 0.5f, Enough = 4;
+    /// <summary>How far to the side a fence is searched, in metres.</summary>
+    const float Sight = 2.5f;
+    /// <summary>Sines: the horse goes along the fence and not at it, and the player steers towards it.</summary>
+    const float Along = 0.7f, Towards = 0.6f;
+    /// <summary>In metres from the fence: where the horse turns, and how close that may be if something else is in the way.</summary>
+    const float Room = 3.4f, LeastRoom = 2.8f, RoomInArena = 4.6f;
+    /// <summary>The angle in degrees at which it goes away from the fence.</summary>
+    const float Away = 45;
+    /// <summary>The cosine of the angle to the fence from which it speeds up for the jump.</summary>
+    const float Faces = 0.8f;
+    /// <summary>In metres per second: its speed in the turn before the fence, and beside something that it can't jump.</summary>
+    const float TurnsAt = 5, Walk = 2.2f;
+    /// <summary>In an arena, the turn is as wide as the room minus this, in metres.</summary>
+    const float Spare = 0.6f;
+    /// <summary>How gently it slows down, in metres per second squared.</summary>
+    const float Braking = 5;
+
+    static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence");
+
+    enum Step { Follows, TakesRoom, TurnsIn, TurnsRound, Walks }
+
+    Step m_step;
+    /// <summary>The side to which the player steers: -1 for the left, 1 for the right, 0 for none.</summary>
+    int m_side;
+    float m_seconds;
+    /// <summary>A place on the fence, the direction away from it, and the one in which the horse went along it.</summary>
+    Vector3 m_fence, m_normal, m_along;
+    /// <summary>The distance from the fence at which the horse has begun to turn.</summary>
+    float m_room;
+    /// <summary>It doesn't jump back while the player still holds the key.</summary>
+    bool m_hasJumped;
+
+    /// <summary>Whether the horse follows this and not the player.</summary>
+    public bool Leads => m_step is Step.TakesRoom or Step.TurnsIn or Step.TurnsRound;
+
+    /// <summary>The highest speed in metres per second.</summary>
+    public float SpeedLimit { get; private set; } = float.PositiveInfinity;
+
+    static bool StaysInside => HorseObstacleManager.Instance?.StaysInside == true;
+
+    /// <summary>Returns the direction in which the horse should go.</summary>
+    /// <param name="wish">The direction to which the player steers.</param>
+    /// <param name="side">How far the stick is pushed to the side; 0 if the player doesn't steer.</param>
+    /// <param name="canters">Whether the player asks for a canter or a faster gait.</param>
+    public Vector3 Lead(GameHorseController horse, Vector3 wish, float side, bool canters)
+    {
+        int now = MathF.Abs(side) < 0.5f ? 0 : MathF.Sign(side);
+        if (now != m_side || now == 0 || horse.IsJumping())
+        {
+            (m_side, m_hasJumped) = (now, now != 0 && now == m_side);
+            Begin(Step.Follows);
+            SpeedLimit = float.PositiveInfinity;
+            return wish;
+        }
+        m_seconds += Clock.Delta;
+        bool mayLeave = !m_hasJumped && (canters || StaysInside);
+        switch (m_step)
+        {
+            case Step.Follows or Step.Walks: Follow(horse, wish, mayLeave); break;
+            case Step.TakesRoom or Step.TurnsIn when !mayLeave || m_seconds > Enough: Begin(Step.Walks); break;
+            case Step.TakesRoom: TakeRoom(horse); break;
+            case Step.TurnsRound when Vector3.Dot(horse.CharacterMotor.Forward, m_along) < -0.9f: Begin(Step.Follows); break;
+        }
+        LimitSpeed(horse);
+        return m_step switch
+        {
+            Step.TakesRoom => Vector3.Transform(m_along, Angles.Yaw(-m_side * Away)),
+            Step.TurnsIn => -m_normal,
+            Step.TurnsRound => horse.CharacterMotor.Right * m_side,
+            _ => wish,
+        };
+    }
+
+    void Begin(Step step) => (m_step, m_seconds) = (step, 0);
+
+    void Follow(GameHorseController horse, Vector3 wish, bool mayLeave)
+    {
+        if (!FindFence(horse, wish)) Begin(Step.Follows);
+        else if (m_seconds < Patience) return;
+        else if (mayLeave && (StaysInside || CanJump(horse))) Begin(Step.TakesRoom);
+        else m_step = Step.Walks;
+    }
+
+    void TakeRoom(GameHorseController horse)
+    {
+        m_room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
+        if (m_room < (StaysInside ? RoomInArena : Room) && HorseObstacleManager.IsFree(horse, horse.CharacterMotor.Forward, Sight)) return;
+        if (m_room < LeastRoom) Begin(Step.Walks);
+        else if (StaysInside) Begin(Step.TurnsRound);
+        else Begin(CanJump(horse) ? Step.TurnsIn : Step.Walks);
+    }
+
+    void LimitSpeed(GameHorseController horse)
+    {
+        float limit = m_step switch
+        {
+            Step.TurnsIn when Vector3.Dot(horse.CharacterMotor.Forward, m_normal) < -Faces => float.PositiveInfinity,
+            Step.TakesRoom when StaysInside => RoomInArena - Spare,
+            Step.TakesRoom or Step.TurnsIn => TurnsAt,
+            Step.TurnsRound => m_room - Spare,
+            Step.Walks when !StaysInside => Walk,
+            _ => float.PositiveInfinity,
+        };
+        SpeedLimit = MathF.Max(limit, MathF.Min(SpeedLimit, horse.CurrentSpeed + 0.5f) - Braking * Clock.Delta);
+    }
+
+    bool CanJump(GameHorseController horse) =>
+        HorseObstacleManager.FindJump(horse, -m_normal, Room + Sight, leastCosAngle: 0.9f, out _);
+
+    /// <summary>Whether the horse goes along something towards which the player steers.</summary>
+    bool FindFence(GameHorseController horse, Vector3 wish)
+    {
+        var motor = horse.CharacterMotor;
+        var from = motor.Position + new Vector3(0, HorseObstacleManager.Knee, 0);
+        if (!Physics.Find(new(from, motor.Right * m_side, Sight, s_walls), out var hit) || MathF.Abs(hit.Normal.Y) > 0.3f) return false;
+        var normal = Vector3.Normalize(hit.Normal with { Y = 0 });
+        float away = Vector3.Dot(motor.Forward, normal);
+        if (MathF.Abs(away) > Along || Vector3.Dot(wish, normal) > -Towards) return false;
+        (m_fence, m_normal, m_along) = (hit.Point, normal, Vector3.Normalize(motor.Forward - normal * away));
+        return true;
+    }
+}
