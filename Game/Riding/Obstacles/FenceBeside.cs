@@ -45,6 +45,8 @@ sealed class FenceBeside
     /// <summary>The highest speed in metres per second.</summary>
     public float SpeedLimit { get; private set; } = float.PositiveInfinity;
 
+    Vector3 WayOut => Vector3.Transform(m_along, Angles.Yaw(-m_side * Away));
+
     static bool StaysInside => HorseObstacleManager.Instance?.StaysInside == true;
 
     /// <summary>Returns the direction in which the horse should go.</summary>
@@ -73,7 +75,7 @@ sealed class FenceBeside
         LimitSpeed(horse);
         return m_step switch
         {
-            Step.TakesRoom => Vector3.Transform(m_along, Angles.Yaw(-m_side * Away)),
+            Step.TakesRoom => WayOut,
             Step.TurnsIn => -m_normal,
             Step.TurnsRound => horse.CharacterMotor.Right * m_side,
             _ => wish,
@@ -93,7 +95,7 @@ sealed class FenceBeside
     void TakeRoom(GameHorseController horse)
     {
         m_room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
-        if (m_room < (StaysInside ? RoomInArena : Room) && HorseObstacleManager.IsFree(horse, horse.CharacterMotor.Forward, Sight)) return;
+        if (m_room < (StaysInside ? RoomInArena : Room) && HorseObstacleManager.IsFree(horse, WayOut, Sight)) return;
         if (m_room < LeastRoom) Begin(Step.Walks);
         else if (StaysInside) Begin(Step.TurnsRound);
         else Begin(CanJump(horse) ? Step.TurnsIn : Step.Walks);

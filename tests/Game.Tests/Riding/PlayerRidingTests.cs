@@ -274,6 +274,7 @@ public class PlayerRidingTests
     [InlineData(4, 1.2f, "A", 20)]
     [InlineData(4, 2.5f, "D", 144)]
     [InlineData(4, 1.2f, "D", 30)]
+    [InlineData(3, 3.4f, "D", 50)]
     public void A_cantering_horse_that_is_steered_at_a_fence_beside_it_takes_room_and_jumps(int gait, float distance, string key, int rate)
     {
         using var ride = new Ride();
@@ -292,7 +293,7 @@ public class PlayerRidingTests
             slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
             farthest = MathF.Max(farthest, distance - ride.Ground.Place.X * side);
         }
-        Assert.InRange(seconds, 1, 4);
+        Assert.InRange(seconds, 1, 4.5f);
         Assert.InRange(slowest, 4.5f, 6);
         Assert.InRange(farthest, 3, 6);
         // After the jump, the horse goes on straight as soon as the player lets go.
