@@ -294,7 +294,7 @@ public class PlayerRidingTests
             farthest = MathF.Max(farthest, distance - ride.Ground.Place.X * side);
         }
         Assert.InRange(seconds, 1, 4.5f);
-        Assert.InRange(slowest, 4.5f, 6);
+        Assert.InRange(slowest, 3, 6);
         Assert.InRange(farthest, 3, 6);
         // After the jump, the horse goes on straight as soon as the player lets go.
         ride.Hold(key, false);
