@@ -60,8 +60,7 @@ sealed class TestGame : IDisposable
 
     /// <summary>Waits until the flow has reached a state.</summary>
     public static void Reach(string state) =>
-        Until(() => !FlowManager.Instance.IsTransitioning && !UIInput.IgnoresEarlyPresses
-            && FlowManager.Instance.ActiveState?.Name == state);
+        Until(() => !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state);
 
     public static T Result<T>(Task<T> task)
     {

@@ -12,6 +12,7 @@ public class BootTests
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
         TestGame.RestCalendar();
+        TestGame.Until(() => !UIInput.IgnoresEarlyPresses);
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
             (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
         Assert.Equal("Hazel", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName);
@@ -107,6 +108,7 @@ public class BootTests
         App.Frame(60);
         GenericMessagePopup.Instance.HandleCancelButton();
         TestGame.Reach("MainHubScreen");
+        TestGame.Until(() => !UIInput.IgnoresEarlyPresses);
         Assert.Equal((false, GameMode.None), (Pointer.IsHeld, GameManager.GetCurrentGameMode()));
         dawdler.Destroy();
         Ride(new BefriendingGameModeContext());

@@ -199,6 +199,7 @@ public class PopupTests
         TestGame.Until(() => asked.IsCompletedSuccessfully);
         Assert.Null(SystemSheet.Current);
         TestGame.Reach("MainHubScreen");
+        TestGame.Until(() => !UIInput.IgnoresEarlyPresses);
         Assert.False(Pointer.IsHeld);
     }
 }
