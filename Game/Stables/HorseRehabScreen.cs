@@ -303,7 +303,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     /// <summary>Called once a second; returns true as long as it must be called again.</summary>
     bool RefreshTimerRelatedUI()
     {
-        if (!HxTimeKeeper.Exists || m_suspendTimerRelatedUIRefresh) return false;
+        // The timer can be started again while the screen closes.
+        if (!this || !HxTimeKeeper.Exists || m_suspendTimerRelatedUIRefresh) return false;
         if (m_rehabState is { } rehabState)
         {
             RefreshTimerUI(Rehab.GetRehabSecondsRemaining(rehabState));
