@@ -182,8 +182,8 @@ sealed class WayfindingUI : Component
     static Vector2 Place(RectTransform bounds, Camera camera, Vector3 seen, out bool isOutside, out float degrees)
     {
         bool isBehind = seen.Z < 0;
-        // Positions behind the camera are mirrored, so they are reversed.
-        if (isBehind) (seen.X, seen.Y) = (1 - seen.X, 1 - seen.Y);
+        // Positions behind the camera are mirrored, so they are reversed. Uphill, the arrow would still point up to them.
+        if (isBehind) (seen.X, seen.Y) = (1 - seen.X, MathF.Min(seen.Y, 1 - seen.Y));
         var screen = camera.ToScreen(camera.FromViewport(seen with { Z = 1 }));
         bounds.FromScreen(new(screen.X, screen.Y), out var local);
         return OnEllipse(bounds.Rect, local, isBehind, out isOutside, out degrees);
