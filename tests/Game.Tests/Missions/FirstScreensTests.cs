@@ -64,6 +64,7 @@ public class FirstScreensTests
         foreach (var stall in HorseStallManager.Instance.GetStalls()) stall.HorseID = HorseModel.NoHorse;
         FlowManager.Instance.Trigger("FTUEChooseHorseScreen");
         TestGame.Reach("FTUEChooseHorseScreen");
+        TestGame.Until(() => !UIInput.IgnoresEarlyPresses);
         var screen = Screen<FTUEChooseHorseScreen>();
         Assert.Contains("1 of 3", VisibleTexts.All());
         screen.ChangeHorseOnClick(-1);
