@@ -28,7 +28,7 @@ static class FocusKeys
     public static void Reset() => (s_way, s_isStickOld) = (null, false);
 
     /// <summary>
-    /// Ignores the stick until the player lets go of it, for a new screen: a player who was still steering the horse moved the selection.
+    /// Called for a new screen. Ignores the stick until it is released, because the player may still be steering the horse with it.
     /// </summary>
     public static void ReleaseStick() => s_isStickOld = true;
 

@@ -21,7 +21,9 @@ sealed class TalkArrival : Component
     const float Away = 16;
     /// <summary>In metres per frame; no horse is that fast.</summary>
     const float Jump = 3;
-    /// <summary>Who is nearer than this, in metres, and rides in about this direction, in degrees, is on the way to the person.</summary>
+    /// <summary>
+    /// The player is on the way to the person if they are nearer than this, in metres, and ride towards them within this angle, in degrees.
+    /// </summary>
     const float Sight = 45, Towards = 50;
     /// <summary>In seconds: how long the horse has to stop, and how long it stays quiet after a conversation.</summary>
     const float LongestHalt = 4, Quiet = 5;
@@ -54,7 +56,7 @@ sealed class TalkArrival : Component
         if (m_place == null || Clock.Scale <= 0 || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         var way = PersonAt(m_place);
         float away = way.Length(), speed = PlayerUtils.GetCurrentSpeed();
-        // Someone who was placed here, for example by fast travel, hasn't ridden up.
+        // After fast travel, for example, the player hasn't ridden up.
         if (away > Away || m_away - away > Jump) m_comes = away > Away;
         m_away = away;
         m_standsFor = away < Near && speed <= Standstill ? m_standsFor + Clock.Delta : 0;
