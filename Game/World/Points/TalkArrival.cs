@@ -15,14 +15,15 @@ sealed class TalkArrival : Component
     /// <summary>A player who halts at this distance in metres for some seconds has also arrived.</summary>
     const float Near = 10, Waits = 0.8f;
     /// <summary>
-    /// The player must have been this far away, in metres, before a conversation starts by itself. So the next one at the same place doesn't
-    /// follow at once, and no conversation opens at the beginning of a ride.
+    /// The player must have been this far away, in metres, before a conversation starts by itself. So the next one at the same place
+    /// doesn't follow at once, and no conversation opens at the beginning of a ride.
     /// </summary>
     const float Away = 16;
     /// <summary>In metres per frame; no horse is that fast.</summary>
     const float Jump = 3;
     /// <summary>
-    /// The player is on the way to the person if they are nearer than this, in metres, and ride towards them within this angle, in degrees.
+    /// The player is on the way to the person if they are nearer than this, in metres, and ride towards them within this angle, in
+    /// degrees.
     /// </summary>
     const float Sight = 45, Towards = 50;
     /// <summary>In seconds: how long the horse has to stop, and how long it stays quiet after a conversation.</summary>
@@ -36,7 +37,7 @@ sealed class TalkArrival : Component
     /// <summary>Blocks the controls while the horse slows down and until the conversation is open.</summary>
     IDisposable? m_reins;
 
-    /// <summary>True while the player is about to reach the person, and shortly after the conversation: wild horses wait meanwhile.</summary>
+    /// <summary>True while the player is about to reach the person, and shortly after the conversation. Wild horses wait then.</summary>
     public static bool IsNear => Single<TalkArrival>.Instance is { } arrival && arrival.IsOnTheWay();
 
     protected override void OnCreate() => Single<TalkArrival>.Set(this);
