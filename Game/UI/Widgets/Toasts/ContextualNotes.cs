@@ -87,7 +87,13 @@ sealed class ContextualNotes
         {
             m_nextCheck = Clock.Now + Again;
             m_covered.Look(room);
-            m_shift = s_shifts.MinBy(shift => m_covered.Count(room, Place(shift)) - (shift == m_shift ? WorthMoving : 0));
+            var (before, least) = (m_shift, float.MaxValue);
+            // Not a lambda: it would allocate in each frame in which the note is placed.
+            foreach (float shift in s_shifts)
+            {
+                float covered = m_covered.Count(room, Place(shift)) - (shift == before ? WorthMoving : 0);
+                if (covered < least) (m_shift, least) = (shift, covered);
+            }
         }
         m_note.Transform.AnchoredPosition = Place(m_shift).Min - all.Centre + size * pivot;
 
