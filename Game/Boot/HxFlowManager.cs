@@ -17,8 +17,8 @@ sealed class HxFlowManager : FlowManager
 
     protected override void EndDisableAllInput()
     {
-        // A ride has no selected button, and the horse must obey at once.
-        if (!IsByPlayer && HxWindow.Focused is not GameScreen) UIInput.IgnoreEarlyPresses().Forget();
+        // A ride has no selected button, and the horse must obey at once. On a loading screen, there was nothing to press.
+        if (!IsByPlayer && !WasCovered && HxWindow.Focused is not GameScreen) UIInput.IgnoreEarlyPresses().Forget();
         DisableInput(false, "FlowManager");
     }
 }

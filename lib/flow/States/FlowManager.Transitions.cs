@@ -16,6 +16,8 @@ public partial class FlowManager
 
     public bool ShowingLoadingScreen => ActiveLoadingScreen != null;
     public string? ActiveLoadingScreen => m_cover?.Name;
+    /// <summary>Whether the last transition has shown a loading screen.</summary>
+    protected bool WasCovered { get; private set; }
 
     /// <summary>The progress of unloading and loading, 0 to 1; 1 when there is no transition.</summary>
     public float TransitionProgress
@@ -39,6 +41,7 @@ public partial class FlowManager
         Log.Info(LogID.FLOW_SYSTEM, "ProcessFlow: {0}", Clock.Frame);
         m_isProcessing = true;
         m_failure = null;
+        WasCovered = false;
         BeginDisableAllInput();
         SleepSupressionScope.Push();
         try
@@ -109,6 +112,7 @@ public partial class FlowManager
         if (transition.LoadingScreen == ActiveLoadingScreen) return;
         await HideCover();
         if (transition.LoadingScreen == null) return;
+        WasCovered = true;
         SetPlaces(transition.Target);
         CurrentTransitionState = TransitionState.ShowingLoading;
         UpdateLoadingProgress();
