@@ -14,8 +14,9 @@ sealed partial class StablesScreen
     public List<HorseStall> SubsStalls => m_lists[SUBS_STALLS_ACCORDION_INDEX];
 
     static bool IsMember => SubscriptionsManager.Instance.IsSubscribed;
-    /// <summary>Children aren't shown offers for members.</summary>
-    static bool HidesMembersStalls => HxConsentManager.Instance.IsAgeRestrictedUser && !IsMember;
+    /// <summary>Children and new players aren't shown offers for members.</summary>
+    static bool HidesMembersStalls =>
+        !IsMember && (HxConsentManager.Instance.IsAgeRestrictedUser || !HxTutorialManager.Instance.IsFTUEComplete());
 
     public void RefreshStallLists()
     {

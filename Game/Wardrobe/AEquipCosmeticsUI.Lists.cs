@@ -156,7 +156,9 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
             UnlockSource.Bonding => GetHorseBondLevel() >= cosmetic.BondLevel,
             _ => false,
         };
-        if (ListsAffordableFirst && isAvailable && !isOwned) isAvailable = Inventory.Instance.CanAffordToBuyItem(cosmetic.ItemID);
+        if (ListsFirstUpTo is { } most && isAvailable && !isOwned)
+            isAvailable = Utils.GetCostForItem(cosmetic.ItemID)?.GetTotalCurrencyCosts()?.All(cost =>
+                cost.Key == CurrencyType.Soft && cost.Value <= most) == true;
         int tags = 0;
         if (SortByHighestMatchingDressUpTagCount)
         {

@@ -11,15 +11,15 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     string m_closeTriggerOverride = "";
 
     /// <summary>
-    /// True while a tutorial leads to the player's first purchase for a horse. The buttons for the player's own clothes and for photos are
-    /// disabled then, and the list begins with the pieces that the player can pay.
+    /// The coins that a tutorial has given for the first piece for a horse; null outside of it. Meanwhile the buttons for the player's own
+    /// clothes and for photos are disabled, and the list begins with the pieces up to this price.
     /// </summary>
-    public bool OffersOnlyTack
+    public int? CoinsForTack
     {
         set
         {
-            AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = !value;
-            EquipHorseCosmeticsUI.ListsAffordableFirst = value;
+            AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = value == null;
+            EquipHorseCosmeticsUI.ListsFirstUpTo = value;
         }
     }
 

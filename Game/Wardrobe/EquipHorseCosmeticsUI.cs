@@ -156,9 +156,11 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
 
     protected override void PopulateAllCosmeticDefs()
     {
+        // New players aren't shown what is only for members.
+        bool isAll = HxTutorialManager.Instance.IsFTUEComplete() || SubscriptionsManager.Instance.IsSubscribed;
         m_allCosmeticDefs.Clear();
         foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
-            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory) m_allCosmeticDefs.Add(cosmetic);
+            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory && (isAll || !cosmetic.SubsOnly)) m_allCosmeticDefs.Add(cosmetic);
     }
 
     protected override bool CanSlotBeEmpty(HorseCosmeticSlot slot) => slot != HorseCosmeticSlot.None

@@ -95,10 +95,12 @@ static partial class Utils
         if (HasButton(button, nameof(SetButtonRealMoneyCost))) button.SetContent(new SuperButtonCostText(price));
     }
 
+    /// <summary>Says nothing during the first hour, in which the player doesn't know yet that it can cost anything.</summary>
     public static void SetButtonFreeCost(SuperButton? button)
     {
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
-        button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
+        if (HxTutorialManager.Instance.IsFTUEComplete()) button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
+        else button.UnsetContent<SuperButtonCostText>();
         // Replaces an earlier price on the same button.
         button.UnsetContent<SuperButtonRealCostText>();
     }

@@ -149,7 +149,9 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     void RefreshConfirmButton()
     {
         bool isFriend = CanCurrentlySelectedHorseBeTransferred();
-        m_transferInfo.Active = m_confirmButton.Owner.Active = isFriend;
+        m_confirmButton.Owner.Active = isFriend;
+        // New players don't know yet that it can cost anything.
+        m_transferInfo.Active = isFriend && HxTutorialManager.Instance.IsFTUEComplete();
         m_staysFree.Active = false;
         if (HighlightedHorse is { Horse.IsCustomHorseFromObjective: true } story)
         {

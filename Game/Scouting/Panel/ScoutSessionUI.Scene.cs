@@ -23,7 +23,7 @@ partial class ScoutSessionUI
         var slots = new Box("Charms") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
         for (int i = 0; i < m_gachaModifierSlots.Length; i++) slots.Add(GachaModifierSlotUI.Build(this, i, out m_gachaModifierSlots[i]));
         var odds = Ui.Button(Words.Of("scouting.odds"), OddsOnClick, "Chances", "info", ButtonLook.Quiet);
-        m_laterParts = [slots, odds, m_instantCorralButton, stalls];
+        m_laterParts = [slots, odds, free, m_instantCorralButton, stalls];
         return new("Panel", Pin.Along(Side.Top, 0))
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },

@@ -5,17 +5,21 @@ using static HxFunnelSteps;
 static partial class FirstHour
 {
     /// <summary>
-    /// Waits until the player has bought any tack, or has gone back to the yard without. Pieces that cost more than the player has can be
-    /// tried on for a moment, but don't stay in the cart, so the way on is always open. Ends at once if the player owns the saddle already,
-    /// or couldn't pay for it.
+    /// Waits until the player has bought any tack, or has gone back to the yard without. Vessa pays for it: pieces that cost more than the
+    /// coins from her can be tried on for a moment, but don't stay in the cart. Ends at once if the player owns the saddle already, or
+    /// couldn't pay for it.
     /// </summary>
     sealed class BuyTackAction : ATutorialAction
     {
-        const string Saddle = "saddle_walnut_common", Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
+        const string Saddle = "saddle_walnut_common", DearestPresent = "blanket_clover_uncommon";
+        const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
         /// <summary>Seconds for which the horse wears a piece that is too expensive, and for which the text then stays.</summary>
         const float LookSeconds = 2.5f, RefusalSeconds = 4;
 
         double m_tooDearSince = double.MaxValue, m_refusedUntil;
+
+        /// <summary>The coins that Vessa gives before: enough for every uncommon piece.</summary>
+        public static int VessasCoins => PriceOf(DearestPresent)?.GetValueOrDefault(CurrencyType.Soft) ?? 0;
 
         static int OwnedTack => HorseCosmeticManager.Instance.GetAllCosmeticDefs()
             .Count(piece => Inventory.Instance.HasItemCount(piece.ItemID, 1));
@@ -28,7 +32,7 @@ static partial class FirstHour
             try { await Guide(stop); }
             finally
             {
-                if (EquipCosmeticsScreen.Instance is { } screen) screen.OffersOnlyTack = false;
+                if (EquipCosmeticsScreen.Instance is { } screen) screen.CoinsForTack = null;
             }
         }
 
@@ -70,7 +74,7 @@ static partial class FirstHour
 
         static async Task Prepare(EquipCosmeticsScreen screen, CancellationToken stop)
         {
-            screen.OffersOnlyTack = true;
+            screen.CoinsForTack = VessasCoins;
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
                 screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
@@ -91,12 +95,15 @@ static partial class FirstHour
         }
 
         static bool CanBuySaddle => HorseCosmeticManager.Instance.GetCosmeticDef(Saddle) is { } saddle
-            && !Inventory.Instance.HasItemCount(saddle.ItemID, 1) && BalancingManager.Get<ItemTable>().TryGet(saddle.ItemID, out var item)
-            && Utils.GetCostForItem(item)?.GetTotalCurrencyCosts() is { } price
+            && !Inventory.Instance.HasItemCount(saddle.ItemID, 1) && PriceOf(Saddle) is { } price
             && price.All(static cost => Inventory.Instance.CanAfford(cost.Key, cost.Value));
 
-        static bool CanPay(EquipCosmeticsScreen screen) => Inventory.Instance.CanAfford(CurrencyType.Soft, screen.CostOf(CurrencyType.Soft))
-            && Inventory.Instance.CanAfford(CurrencyType.Premium, screen.CostOf(CurrencyType.Premium));
+        static bool CanPay(EquipCosmeticsScreen screen) => screen.CostOf(CurrencyType.Premium) == 0
+            && screen.CostOf(CurrencyType.Soft) is var cost && cost <= VessasCoins && Inventory.Instance.CanAfford(CurrencyType.Soft, cost);
+
+        static Dictionary<CurrencyType, int>? PriceOf(string tack) =>
+            HorseCosmeticManager.Instance.GetCosmeticDef(tack) is { } piece
+                ? Utils.GetCostForItem(piece.ItemID)?.GetTotalCurrencyCosts() : null;
 
         sealed class HasMoreTackCondition(int before) : ATutorialCondition
         {

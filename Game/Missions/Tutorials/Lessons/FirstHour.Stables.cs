@@ -42,6 +42,9 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(),
                 new ConversationAction("first_stall"),
+                // Dorin pays for the stall, so the player's own coins stay.
+                new GiveCoinsAction("Stables_StallConvo",
+                    static () => HorseStallManager.Instance.GetNextStandardStallPurchaseCost(CurrencyType.Soft)?.CostAmount ?? 0),
             ],
         },
         new("Stables_BuyStall")

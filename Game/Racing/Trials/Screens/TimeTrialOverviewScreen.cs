@@ -39,7 +39,12 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         m_grey.Desaturate = canRide ? 0 : 1;
     }
 
-    public void RefreshCostButton() => Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);
+    public void RefreshCostButton()
+    {
+        // The first trial is ridden with full energy, which the player doesn't need to know about yet.
+        if (HxTutorialManager.Instance.IsFTUEComplete())
+            Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);
+    }
 
     public void OnStartButtonClicked()
     {
