@@ -139,13 +139,20 @@ sealed class CorrallingCinematic : Component
 
     /// <summary>
     /// Moves the ridden horse back to where it was. If there was no room for the cinematic, it was played nearby, perhaps on the other side
-    /// of a fence. A new friend is placed beside it, as its neck would go through the ridden horse when it lifts its head.
+    /// of a fence. A new friend is placed beside it, as its neck would go through the ridden horse when it lifts its head. A horse that was
+    /// found stays where it is, and the ridden horse is turned to it, so that the player sees it.
     /// </summary>
     void Return(FilmCast cast, FilmGround home)
     {
         if (!cast.Ridden) return;
+        if (Type == CorrallingCinematicType.FoundHorse)
+        {
+            var towards = home with { Heading = Angles.Heading(cast.Wild.Transform.Position - home.Place) };
+            if (towards.Blocked(towards.Place, towards.Turn(0), cast.RiddenSize) == 0) home = towards;
+            cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
+            return;
+        }
         bool isHome = FilmGround.Of(cast.Ridden).IsAt(home);
-        if (isHome && Type == CorrallingCinematicType.FoundHorse) return;
         if (!isHome) cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
         foreach (float aside in (ReadOnlySpan<float>)[2, -2, 3, -3])
         {

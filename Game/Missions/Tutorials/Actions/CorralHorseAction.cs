@@ -38,6 +38,8 @@ sealed class CorralHorseAction : ATutorialAction
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
 
+    enum GuideReason { Search, Found, Lost }
+
     public override async Task Perform(CancellationToken stop)
     {
         if (IsBefriended) return;
@@ -63,16 +65,14 @@ sealed class CorralHorseAction : ATutorialAction
         readonly CancellationTokenSource m_run;
         CancellationTokenSource? m_search;
         WayfinderShownReason m_wayfinderShownReason;
-        bool m_waitingForBefriendCinematic, m_hasShownSlides;
-
-        bool m_isInRing;
+        bool m_waitingForBefriendCinematic, m_hasSeenFilm, m_hasShownSlides, m_isInRing;
 
         public Run(CorralHorseAction lesson, CancellationToken stop)
         {
             m_lesson = lesson;
             m_run = CancellationTokenSource.CreateLinkedTokenSource(stop);
             CorrallingManager.OnHorseNearbyEvent += OnHorseNearby;
-            CorrallingManager.OnHorseFoundEvent += OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseFoundEvent += OnHorseFound;
             CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseCorrallingStarted;
             CorrallingManager.OnHorseCorrallingActiveEvent += OnHorseCorrallingActive;
             CorrallingManager.OnHorseCorrallingInactiveEvent += OnHorseCorrallingInactive;
@@ -80,7 +80,7 @@ sealed class CorralHorseAction : ATutorialAction
             CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
             FlowManager.Instance.OnTargetStateEnter += OnTargetStateEnter;
             ShowText(lesson.SearchForHorseInstructionKey);
-            Search();
+            GuideToHorse(GuideReason.Search);
             CalmPlayer(m_run.Token).Forget();
             // After a restart, the horse may already be close to the player.
             if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
@@ -94,7 +94,7 @@ sealed class CorralHorseAction : ATutorialAction
         public void Dispose()
         {
             CorrallingManager.OnHorseNearbyEvent -= OnHorseNearby;
-            CorrallingManager.OnHorseFoundEvent -= OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseFoundEvent -= OnHorseFound;
             CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;
             CorrallingManager.OnHorseCorrallingActiveEvent -= OnHorseCorrallingActive;
             CorrallingManager.OnHorseCorrallingInactiveEvent -= OnHorseCorrallingInactive;
@@ -107,15 +107,18 @@ sealed class CorralHorseAction : ATutorialAction
             ShowText("");
         }
 
-        void Search(bool isLost = false)
+        void GuideToHorse(GuideReason reason)
         {
             m_search?.Cancel();
             m_search = CancellationTokenSource.CreateLinkedTokenSource(m_run.Token);
-            HandleWayfinderForLostPlayers(isLost, m_search.Token).Forget();
+            HandleWayfinderForLostPlayers(reason, m_search.Token).Forget();
         }
 
-        /// <summary>Shows the marker when the player has searched for long, rides away from the horse, or has lost it.</summary>
-        async Task HandleWayfinderForLostPlayers(bool isLost, CancellationToken stop)
+        /// <summary>
+        /// Shows the marker when the player has searched for long, rides away from the horse, or has lost it. When the horse was found, the
+        /// marker only appears while it is out of the picture.
+        /// </summary>
+        async Task HandleWayfinderForLostPlayers(GuideReason reason, CancellationToken stop)
         {
             await Loop.Until(static () => BefriendingAIHorseManager.Instance is { AIHorses.Count: > 0 }, stop);
             var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
@@ -124,7 +127,9 @@ sealed class CorralHorseAction : ATutorialAction
             while (true)
             {
                 if (!horse) return;
-                if (isLost || SquaredDistance(horse) > threshold) m_wayfinderShownReason = WayfinderShownReason.Distance;
+                if (reason == GuideReason.Found) break;
+                if (reason == GuideReason.Lost || SquaredDistance(horse) > threshold)
+                    m_wayfinderShownReason = WayfinderShownReason.Distance;
                 else if (Clock.Time > deadline) m_wayfinderShownReason = WayfinderShownReason.Time;
                 else
                 {
@@ -133,7 +138,7 @@ sealed class CorralHorseAction : ATutorialAction
                 }
                 break;
             }
-            var guide = new FTUEHorseWayfindable(horse, m_lesson.WayfinderSprite?.Invoke());
+            var guide = new FTUEHorseWayfindable(horse, m_lesson.WayfinderSprite?.Invoke(), reason == GuideReason.Found);
             WayfindingUI.RegisterWayfindable(guide);
             try { await Loop.Until(() => !horse, stop); }
             finally { WayfindingUI.UnregisterWayfindable(guide); }
@@ -167,15 +172,24 @@ sealed class CorralHorseAction : ATutorialAction
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
         }
 
+        void OnHorseFound(Horse3DInstanceGameAI horse)
+        {
+            m_hasSeenFilm = true;
+            OnHorseCorrallingStarted(horse);
+        }
+
         void OnHorseCorrallingStarted(Horse3DInstanceGameAI horse)
         {
-            m_search?.Cancel();
+            GuideToHorse(GuideReason.Found);
             ShowText(m_lesson.GetIntoRingInstructionKey);
             if (!m_hasShownSlides) ShowSlides(m_run.Token).Forget();
             m_hasShownSlides = true;
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
             if (horse.Owner.Get<AIStateCorralling>() is { } mind) mind.WaitsForPlayer = true;
+            // A riding horse with a trait that shows where wild horses are has found this one from the start.
+            if (!m_hasSeenFilm) GameplaySystemsManager.GetSystem<CorrallingManager>()?.FoundCinematic?.Play(horse);
+            m_hasSeenFilm = true;
         }
 
         void OnHorseCorrallingActive(Horse3DInstanceGameAI horse)
@@ -219,7 +233,7 @@ sealed class CorralHorseAction : ATutorialAction
             if (horse.ScoutedHorseModel?.State != ScoutedHorseState.Befriended)
             {
                 ShowText(m_lesson.LostHorseInstructionKey);
-                Search(isLost: true);
+                GuideToHorse(GuideReason.Lost);
                 return;
             }
             ShowText("");
@@ -246,7 +260,7 @@ sealed class CorralHorseAction : ATutorialAction
 }
 
 /// <summary>The marker for the first wild horse.</summary>
-sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) : IWayfindable
+sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite, bool onlyOffScreen) : IWayfindable
 {
     /// <summary>Height of the marker above the ground, in metres: the horse is below it, even with its head up.</summary>
     const float AboveHead = 2.5f;
@@ -255,6 +269,6 @@ sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) :
 
     public Vector3 GetWayfindablePosition() => horse ? m_last = horse.Transform.Position + Vector3.UnitY * AboveHead : m_last;
     public Sprite? GetWayfinderSprite() => sprite;
-    public bool ShowArrowWhenOnScreen() => true;
-    public bool ShowWayfindableOnlyOffScreen() => false;
+    public bool ShowArrowWhenOnScreen() => !onlyOffScreen;
+    public bool ShowWayfindableOnlyOffScreen() => onlyOffScreen;
 }
