@@ -146,7 +146,11 @@ static class CareGames
         done.Add(Ui.MainButton(Words.Of("rehab.search.done"), game.OnContinuePressed, "That was it", "heart"));
         done.Add(new Row { Alignment = Align.Centre });
         var itch = new FavouritePatItchVFX { FavouritePatMiniGame = game, Place = place, Instructions = found };
-        place.Owner.Add(new FavouritePatCameraZoom { Minigame = game, TargetGroup = place.SearchGroup, View = place.Search });
+        place.Owner.Add(new FavouritePatCameraZoom
+        {
+            Minigame = game, TargetGroup = place.SearchGroup, Middle = place.SearchMiddle, Framing = place.SearchFraming,
+            View = place.Search,
+        });
         return new("Favourite spot", active: false)
         {
             game, game.CelebrationSequence, cta,

@@ -1,12 +1,22 @@
-/// <summary>Moves the camera slightly towards the scratched place, and closer when it is the right one.</summary>
+/// <summary>
+/// Keeps the favourite spot below the hand as soon as the hand is close to it: while the horse turns, lowers its neck, and the camera moves
+/// closer.
+/// </summary>
 sealed class FavouritePatCameraZoom : Component
 {
+    /// <summary>How many seconds the camera lags behind the spot, and behind the middle of the horse during the search.</summary>
+    static readonly Vector2 s_atSpot = new(0.15f), s_atHorse = new(0.5f);
+
     readonly SceneObject m_sweetSpotProxy = new("SweetSpotZoomProxy");
     float m_currentWeight;
     bool m_memberAdded;
 
     public required HorseCareMinigameFavouritePat Minigame { get; init; }
     public required TargetGroup TargetGroup { get; init; }
+    /// <summary>What the camera looks at during the search.</summary>
+    public required Transform Middle { get; init; }
+    /// <summary>Determines where in the picture the target is.</summary>
+    public required Compose Framing { get; init; }
     /// <summary>The view that moves closer.</summary>
     public required CareView View { get; init; }
     public float SweetSpotMemberWeight { get; init; } = 3;
@@ -17,41 +27,45 @@ sealed class FavouritePatCameraZoom : Component
     protected override void OnCreate()
     {
         Owner.Add(m_sweetSpotProxy);
-        Minigame.OnMiniGameStart += RemoveMember;
-        Minigame.OnMinigameComplete += RemoveMember;
+        LookAtHorse();
+        Minigame.OnMiniGameStart += LookAtHorse;
+        Minigame.OnMinigameComplete += LookAtHorse;
     }
 
     protected override void OnDisable()
     {
-        RemoveMember();
+        LookAtHorse();
         m_currentWeight = 0;
     }
 
     protected override void OnUpdate()
     {
-        if (Minigame.Manager.TransitionActive || !Minigame.IsRunning)
-        {
-            RemoveMember();
-            return;
-        }
-        if (Minigame.Progress < 1) m_sweetSpotProxy.Transform.Position = Minigame.SpotPosition;
-        var (target, speed) = Minigame.ScratchingSweetSpot ? (SweetSpotMemberWeight, ZoomInSpeed) : (1, ZoomOutSpeed);
+        bool isRunning = Minigame.IsRunning && !Minigame.Manager.TransitionActive;
         // While the hand is far away from the spot, the camera mustn't reveal where it is.
-        if (!Minigame.CanScratchSweetSpot) target = 0;
+        var (target, speed) = !isRunning || !Minigame.CanScratchSweetSpot ? (0, ZoomOutSpeed)
+            : Minigame.ScratchingSweetSpot ? (SweetSpotMemberWeight, ZoomInSpeed) : (1, ZoomOutSpeed);
         m_currentWeight += (target - m_currentWeight) * Math.Clamp(speed * Clock.RealDelta, 0, 1);
         View.Closer = Math.Clamp(m_currentWeight / SweetSpotMemberWeight, 0, 1);
-        if (m_currentWeight <= 0.01f)
-        {
-            RemoveMember();
-            return;
-        }
-        TargetGroup.Set(m_sweetSpotProxy.Transform, m_currentWeight, SweetSpotMemberRadius);
-        m_memberAdded = true;
+        if (!isRunning) LookAtHorse();
+        else if (Minigame.HasFoundArea) LookAtSpot();
     }
 
-    void RemoveMember()
+    void LookAtSpot()
     {
-        if (m_memberAdded) TargetGroup.Remove(m_sweetSpotProxy.Transform);
+        if (Minigame.Progress < 1) m_sweetSpotProxy.Transform.Position = Minigame.SpotPosition;
+        if (m_memberAdded) return;
+        m_memberAdded = true;
+        var seen = Minigame.Manager.Place.Eye.ToViewport(Minigame.SpotPosition);
+        (Framing.Screen, Framing.Damping) = (new(seen.X, seen.Y), s_atSpot);
+        TargetGroup.Remove(Middle);
+        TargetGroup.Set(m_sweetSpotProxy.Transform, SweetSpotMemberWeight, SweetSpotMemberRadius);
+    }
+
+    void LookAtHorse()
+    {
         m_memberAdded = false;
+        (Framing.Screen, Framing.Damping) = (new(0.5f), s_atHorse);
+        TargetGroup.Remove(m_sweetSpotProxy.Transform);
+        TargetGroup.Set(Middle, 1, 1);
     }
 }

@@ -46,6 +46,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     /// <summary>-1 if the spot is on the left side, 1 if it is on the right.</summary>
     public float CurrentPatSide => m_currentPatSpotData == null ? 0 : (int)m_currentPatSpotData.PatSide;
     public PatProximityState ProximityState => m_currentPatProximityState;
+    /// <summary>True from the moment when the hand was close to the spot for the first time.</summary>
+    public bool HasFoundArea => m_hasAutoRotatedToHotArea;
     public bool CanScratchSweetSpot => m_itchVFXAtSweetSpot;
     public bool ScratchingSweetSpot => m_currentPatProximityState == PatProximityState.SweetSpot && m_itchVFXAtSweetSpot;
     public Vector2 CurrentTouchScreenPosition => new(m_hitPosition.X, m_hitPosition.Y);

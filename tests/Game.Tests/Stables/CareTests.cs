@@ -278,20 +278,7 @@ public class CareTests
             Start(CareMiniGameType.FavouritePat);
             var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
             var parts = search.Owner.GetBelow<FavouritePatItchVFX>()!.Parts;
-            if (!search.IsSpotInView)
-            {
-                search.OnTurnPressedDown(1);
-                TestGame.Until(() => search.IsSpotInView);
-                App.Frame(30);
-                search.OnTurnPressedUp();
-            }
-            // The hand comes nearer until the horse feels it.
-            for (int away = 120; away > 0 && search.ProximityState < HorseCareMinigameFavouritePat.PatProximityState.Hot; away -= 3)
-            {
-                search.OnPointerDown(new() { Id = 3, Position = Spot() - new Vector2(0, away) });
-                search.OnDrag(new() { Id = 3, Position = Spot() - new Vector2(0, away) });
-                App.Frame();
-            }
+            ComeNear(search);
             App.Frame(60);
             for (int look = 0; look < 20 && search.Progress < 1; look++)
             {
@@ -304,27 +291,34 @@ public class CareTests
             Screen.HandleCancelButton();
             TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
 
-            Vector2 Spot() => manager.Place.Eye.ToScreen(search.SpotPosition) is var at ? new(at.X, at.Y) : default;
             Vector2 Itch() => parts.Last(static part => part.Active).Transform.Position is var at ? new(at.X, at.Y) : default;
         }
     }
 
-    /// <summary>The camera moves when the spot is found, so that a hand that stays there may be just above the horse's back.</summary>
+    /// <summary>The horse turns and the camera moves closer, but the spot stays below the hand.</summary>
     [Fact]
     public void A_hand_that_stays_at_the_found_spot_scratches_to_the_end()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var manager = Open(15);
-        Screen.Horse.FavouritePatSpotID = "withers_left";
-        Start(CareMiniGameType.FavouritePat);
-        var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
-        App.Frame(60);
-        var spot = manager.Place.Eye.ToScreen(search.SpotPosition);
-        search.OnPointerDown(new() { Id = 3, Position = new(spot.X + 100, spot.Y) });
-        App.Frame(60);
-        search.OnDrag(new() { Id = 3, Position = new(spot.X + 40, spot.Y) });
-        App.Frame(400);
-        Assert.True(search.Progress >= 1, $"{search.Progress}");
+        foreach (string id in new FavouritePatSpotDatabase().PatSpotsData.Keys)
+        {
+            Screen.Horse.FavouritePatSpotID = id;
+            Start(CareMiniGameType.FavouritePat);
+            var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
+            var hand = ComeNear(search);
+            float farthest = 0;
+            for (int frame = 0; frame < 400 && search.Progress < 1; frame++)
+            {
+                App.Frame();
+                farthest = MathF.Max(farthest, Vector2.Distance(hand, Spot(search)));
+            }
+            Assert.True(search.Progress >= 1, $"{id}: {search.Progress}");
+            Assert.True(farthest < Display.Size.Y * 0.08f, $"{id} slides {farthest} pixels away.");
+            search.OnPointerUp(new() { Id = 3 });
+            Screen.HandleCancelButton();
+            TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
+        }
     }
 
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
@@ -369,6 +363,30 @@ public class CareTests
         TestGame.Reach("StableCareScreen");
         return Screen.MinigameManager;
     }
+
+    /// <summary>Turns the horse until its favourite spot is visible, and moves the hand towards it until the horse feels it.</summary>
+    static Vector2 ComeNear(HorseCareMinigameFavouritePat search)
+    {
+        if (!search.IsSpotInView)
+        {
+            search.OnTurnPressedDown(1);
+            TestGame.Until(() => search.IsSpotInView);
+            App.Frame(30);
+            search.OnTurnPressedUp();
+        }
+        var hand = Vector2.Zero;
+        for (int away = 120; away > 0 && search.ProximityState < HorseCareMinigameFavouritePat.PatProximityState.Hot; away -= 3)
+        {
+            hand = Spot(search) - new Vector2(0, away);
+            search.OnPointerDown(new() { Id = 3, Position = hand });
+            search.OnDrag(new() { Id = 3, Position = hand });
+            App.Frame();
+        }
+        return hand;
+    }
+
+    static Vector2 Spot(HorseCareMinigameFavouritePat search) =>
+        search.Manager.Place.Eye.ToScreen(search.SpotPosition) is var at ? new(at.X, at.Y) : default;
 
     static void Start(CareMiniGameType type)
     {
