@@ -15,10 +15,14 @@ sealed class FenceBeside
     const float Room = 3.4f, LeastRoom = 2.8f, RoomInArena = 4.6f;
     /// <summary>The angle in degrees at which it goes away from the fence.</summary>
     const float Away = 45;
-    /// <summary>The cosine of the angle to the fence from which it speeds up for the jump.</summary>
-    const float Faces = 0.8f;
-    /// <summary>In metres per second: its speed in the turn before the fence, and beside something that it can't jump.</summary>
-    const float TurnsAt = 5, Walk = 2.2f;
+    /// <summary>Cosines of the angle to the fence: from the first the horse speeds up for the jump, from the second it jumps.</summary>
+    const float Faces = 0.8f, Jumps = 0.9f;
+    /// <summary>
+    /// In metres per second: its speed in the turn before the fence, from which it can still jump, and beside something that it can't jump.
+    /// </summary>
+    const float TurnsAt = 5.2f, Walk = 2.2f;
+    /// <summary>How far the horse gets along the fence while it turns in, and while it takes room and turns in, in metres.</summary>
+    const float Drift = 5.2f, Corner = 11.5f;
     /// <summary>In an arena, the turn is as wide as the room minus this, in metres.</summary>
     const float Spare = 0.6f;
     /// <summary>How gently it slows down, in metres per second squared.</summary>
@@ -26,7 +30,7 @@ sealed class FenceBeside
 
     static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence");
 
-    enum Step { Follows, TakesRoom, TurnsIn, TurnsRound, Walks }
+    enum Step { Follows, GoesStraight, TakesRoom, TurnsIn, TurnsRound, Walks }
 
     Step m_step;
     /// <summary>The side to which the player steers: -1 for the left, 1 for the right, 0 for none.</summary>
@@ -40,12 +44,15 @@ sealed class FenceBeside
     bool m_hasJumped;
 
     /// <summary>Whether the horse follows this and not the player.</summary>
-    public bool Leads => m_step is Step.TakesRoom or Step.TurnsIn or Step.TurnsRound;
+    public bool Leads => m_step is Step.GoesStraight or Step.TakesRoom or Step.TurnsIn or Step.TurnsRound;
 
     /// <summary>The highest speed in metres per second.</summary>
     public float SpeedLimit { get; private set; } = float.PositiveInfinity;
 
-    Vector3 WayOut => Vector3.Transform(m_along, Angles.Yaw(-m_side * Away));
+    /// <summary>Leads away from the fence, and along it as soon as there is enough room.</summary>
+    Vector3 WayOut => m_room < LeaveAt ? Vector3.Transform(m_along, Angles.Yaw(-m_side * Away)) : m_along;
+
+    static float LeaveAt => StaysInside ? RoomInArena : Room;
 
     static bool StaysInside => HorseObstacleManager.Instance?.StaysInside == true;
 
@@ -67,7 +74,7 @@ sealed class FenceBeside
         bool mayLeave = !m_hasJumped && (canters || StaysInside);
         switch (m_step)
         {
-            case Step.Follows or Step.Walks: Follow(horse, wish, mayLeave); break;
+            case Step.Follows or Step.GoesStraight or Step.Walks: Follow(horse, wish, mayLeave); break;
             case Step.TakesRoom or Step.TurnsIn when !mayLeave || m_seconds > Enough: Begin(Step.Walks); break;
             case Step.TakesRoom: TakeRoom(horse); break;
             case Step.TurnsRound when Vector3.Dot(horse.CharacterMotor.Forward, m_along) < -0.9f: Begin(Step.Follows); break;
@@ -75,6 +82,7 @@ sealed class FenceBeside
         LimitSpeed(horse);
         return m_step switch
         {
+            Step.GoesStraight => m_along,
             Step.TakesRoom => WayOut,
             Step.TurnsIn => -m_normal,
             Step.TurnsRound => horse.CharacterMotor.Right * m_side,
@@ -87,18 +95,23 @@ sealed class FenceBeside
     void Follow(GameHorseController horse, Vector3 wish, bool mayLeave)
     {
         if (!FindFence(horse, wish)) Begin(Step.Follows);
+        // There is no room before the corner, so it jumps the fence in front of it instead.
+        else if (mayLeave && FindJump(horse, horse.GetCurrentPosition(), m_along, Corner)) m_step = Step.GoesStraight;
         else if (m_seconds < Patience) return;
-        else if (mayLeave && (StaysInside || CanJump(horse))) Begin(Step.TakesRoom);
+        else if (mayLeave && (StaysInside || HorseObstacleManager.IsFree(horse, m_along, Corner)
+            && FindJump(horse, horse.GetCurrentPosition(), -m_normal, Sight))) Begin(Step.TakesRoom);
         else m_step = Step.Walks;
     }
 
     void TakeRoom(GameHorseController horse)
     {
         m_room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
-        if (m_room < (StaysInside ? RoomInArena : Room) && HorseObstacleManager.IsFree(horse, WayOut, Sight)) return;
+        bool isFree = HorseObstacleManager.IsFree(horse, WayOut, Sight);
+        if (m_room < LeaveAt && isFree) return;
         if (m_room < LeastRoom) Begin(Step.Walks);
         else if (StaysInside) Begin(Step.TurnsRound);
-        else Begin(CanJump(horse) ? Step.TurnsIn : Step.Walks);
+        else if (CanJump(horse)) Begin(Step.TurnsIn);
+        else if (!isFree) Begin(Step.Walks);
     }
 
     void LimitSpeed(GameHorseController horse)
@@ -115,8 +128,12 @@ sealed class FenceBeside
         SpeedLimit = MathF.Max(limit, MathF.Min(SpeedLimit, horse.CurrentSpeed + 0.5f) - Braking * Clock.Delta);
     }
 
-    bool CanJump(GameHorseController horse) =>
-        HorseObstacleManager.FindJump(horse, -m_normal, Room + Sight, leastCosAngle: 0.9f, out _);
+    /// <summary>Whether the horse can jump the fence where it reaches it if it turns in now.</summary>
+    bool CanJump(GameHorseController horse) => HorseObstacleManager.IsFree(horse, m_along, Drift)
+        && FindJump(horse, horse.GetCurrentPosition() + m_along * Drift, -m_normal, Room + Sight);
+
+    static bool FindJump(GameHorseController horse, Vector3 from, Vector3 way, float distance) =>
+        HorseObstacleManager.FindJump(horse, from, way, distance, Jumps, out _);
 
     /// <summary>Whether the horse goes along something towards which the player steers.</summary>
     bool FindFence(GameHorseController horse, Vector3 wish)

@@ -151,22 +151,23 @@ sealed partial class HorseObstacleManager
     /// <param name="over">The direction straight over the fence.</param>
     /// <param name="leastCosAngle">The cosine of the largest angle between this direction and that of the horse.</param>
     public static bool FindJump(GameHorseController horse, float leastCosAngle, out Vector3 over) =>
-        FindJump(horse, horse.CharacterMotor.Forward, RiddenSight, leastCosAngle, out over);
+        FindJump(horse, horse.GetCurrentPosition(), horse.CharacterMotor.Forward, RiddenSight, leastCosAngle, out over);
 
-    /// <summary>Finds a fence in this direction that the horse could jump.</summary>
-    public static bool FindJump(GameHorseController horse, Vector3 direction, float distance, float leastCosAngle, out Vector3 over)
+    /// <summary>Finds a fence that the horse could jump if it went from this position in this direction.</summary>
+    public static bool FindJump(GameHorseController horse, Vector3 from, Vector3 direction, float distance, float leastCosAngle,
+        out Vector3 over)
     {
         over = default;
         var motor = horse.CharacterMotor;
         var way = motor.AlongGround(direction);
         uint solids = SolidLayers.Walls | Layers.Mask("Fence");
-        if (!Physics.Find(new(motor.Position + new Vector3(0, Knee, 0), way, distance, solids, motor.Radius), out var hit)) return false;
+        if (!Physics.Find(new(from + new Vector3(0, Knee, 0), way, distance, solids, motor.Radius), out var hit)) return false;
         if (hit.Collider is not BoxCollider fence || fence.Owner.Layer != s_fences || Instance?.StaysInside == true) return false;
         over = fence.Transform.Forward * MathF.Sign(Vector3.Dot(fence.Transform.Forward, way));
         float length = horse.ForwardGaits[horse.MinJumpTargetGait].Speed * horse.JumpDuration;
         float depth = fence.Size.Z * fence.Transform.Scale.Z;
         if (Vector3.Dot(over, way) < leastCosAngle || depth >= length) return false;
-        var landing = motor.Position + way * hit.Distance + over * (depth + motor.Radius * 2) + new Vector3(0, Knee, 0);
+        var landing = from + way * hit.Distance + over * (depth + motor.Radius * 2) + new Vector3(0, Knee, 0);
         return !Physics.Find(new(landing, over, length, solids, motor.Radius), out var next) || IsSlope(next);
     }
 

@@ -2,6 +2,8 @@
 sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
+    /// <summary>In seconds: how long the player must hold the button for faster to get another gait, and then each further one.</summary>
+    const float LongPress = 1.1f, NextGait = 0.7f;
     /// <summary>The share of a right angle above which a wider angle doesn't make the horse turn any faster.</summary>
     const float HalfTurn = 0.58f;
     /// <summary>The seconds after which a horse stops backing up without further input; this is about three metres.</summary>
@@ -31,7 +33,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     Transform m_cameraTransform = null!;
     int m_targetGaitIndex, m_minimumGaitRestriction = -1, m_fastestGaitIndex;
     StaminaBasedInputState m_inputLockState, m_prevInputState;
-    float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone;
+    float m_autoSprintCooldown, m_refusalCooldown, m_backsUpAlone, m_heldFor;
     bool m_wasQuickTurning, m_backsUpAfterRefusal, m_standsAtBorder;
     /// <summary>Whether the horse can't go on from where it stands, and whether it backs up by itself for that reason.</summary>
     bool m_needsRoom, m_makesRoom;
@@ -252,12 +254,18 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         var free = input & ~m_inputLockState;
         horse.SetSprint(free.HasFlag(StaminaBasedInputState.SprintInput));
         horse.SetQuickTurnActive(free.HasFlag(StaminaBasedInputState.QuickTurnInput));
-        horse.SetQuickStartActive(starts);
+        bool urgesOn = starts && (m_targetGaitIndex == m_fastestGaitIndex || HorseObstacleManager.HeadsForJump(horse));
+        horse.SetQuickStartActive(urgesOn);
         horse.SetQuickStopActive(stops);
-        FollowSpeed(horse, starts, stops);
+        m_heldFor = starts ? m_heldFor + Clock.Delta : 0;
+        FollowSpeed(horse, starts && (urgesOn || m_heldFor > LongPress), stops);
     }
 
-    /// <summary>While the player accelerates or brakes with a held button, the target gait follows the horse's actual speed.</summary>
+    /// <summary>
+    /// While the player brakes with a held button, the target gait follows the horse's actual speed. While the player holds the button for
+    /// faster, the horse goes on to the next gait after some time, so that the player can choose each of them. Only before a fence does it
+    /// speed up at once.
+    /// </summary>
     void FollowSpeed(GameHorseController horse, bool starts, bool stops)
     {
         if (stops && m_targetGaitIndex > 0)
@@ -269,6 +277,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             && horse.CurrentSpeed >= horse.GetDesiredGaitStats(m_targetGaitIndex).Speed)
         {
             m_targetGaitIndex++;
+            m_heldFor = LongPress - NextGait;
             m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;
         }
     }
