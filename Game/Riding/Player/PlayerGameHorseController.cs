@@ -258,7 +258,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.SetQuickStartActive(urgesOn);
         horse.SetQuickStopActive(stops);
         m_heldFor = starts ? m_heldFor + Clock.Delta : 0;
-        FollowSpeed(horse, starts && (urgesOn || m_heldFor > LongPress), stops);
+        FollowSpeed(horse, starts && (urgesOn || m_heldFor > (m_targetGaitIndex == 0 ? NextGait : LongPress)), stops);
     }
 
     /// <summary>
