@@ -99,7 +99,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
             if (next != null) Utils.SetButtonCurrencyCost(button, currency, next.CostAmount, showRealMoney: true);
             else button.UnsetContent<SuperButtonCostText>();
             m_stallLockedUI.Active = !isReached;
-            m_stallsAvailableText.Active = isReached;
+            m_stallsAvailableText.Active = isReached && HxTutorialManager.Instance.IsFTUEComplete();
             if (!isReached) m_stallLockedText.Get<LocaliseSmartText>()!.SetText("stables.buy_stall.locked", next!.MinPlayerLevel);
             m_stallsAvailableText.Get<LocaliseSmartText>()!.SetText("stables.buy_stall.available",
                 Utils.GetNumberString(HorseStallManager.Instance.GetNumStandardStallsAvailableForPurchase(currency)));

@@ -16,6 +16,7 @@ partial class ScoutCorralledHorsesScreen
     readonly HorseModelComposite[] m_horseComposites;
     readonly Box m_noHorsesParent, m_hasHorsesParent, m_noCareSlotsAlert, m_transferInfo, m_continueStoryButton, m_traitsUI, m_unknownUI,
         m_staysFree;
+    /// <summary>The arrows and the counter, which are only needed for several horses.</summary>
     readonly Box[] m_arrowParents;
     readonly LocaliseTextBase m_counterText, m_freeTransferInfoText, m_staysFreeText;
     readonly HxButton m_confirmButton;
@@ -29,7 +30,7 @@ partial class ScoutCorralledHorsesScreen
         m_unknownUI = Unknown(unknown);
         var counter = Ui.Label(Words.Of("scouting_transfer.counter", 1, 1), colour: Palette.Cream);
         m_counterText = counter.Get<LocaliseSmartText>()!;
-        m_arrowParents = [Arrow("arrow-left", -1, "Previous"), Arrow("arrow-right", 1, "Next")];
+        m_arrowParents = [Arrow("arrow-left", -1, "Previous"), Arrow("arrow-right", 1, "Next"), Chip("Counter", counter)];
         var free = Ui.Text(Words.Of("scouting_transfer.free_rescue.available", 1), TextSize.Small, colour: Palette.Cream);
         m_freeTransferInfoText = free.Get<LocaliseSmartText>()!;
         m_transferInfo = Chip("Free ways home", free);
@@ -66,7 +67,7 @@ partial class ScoutCorralledHorsesScreen
                     new Row { Spacing = Gap.Base, Alignment = Align.Centre },
                     m_arrowParents[0], home, m_continueStoryButton, m_arrowParents[1],
                 },
-                Chip("Counter", counter),
+                m_arrowParents[2],
             },
         };
         m_noHorsesParent = new("Nobody", Pin.At(Align.Centre, 620, 0), active: false)

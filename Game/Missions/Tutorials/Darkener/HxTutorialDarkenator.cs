@@ -8,6 +8,9 @@ sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(
     readonly List<(string Tag, int Index)> m_others = new(MostOthers);
     readonly List<TutorialTarget> m_activeTargets = new(MostOthers + 1);
 
+    /// <summary>What stays bright; empty while nothing is highlighted.</summary>
+    public List<TutorialTarget> LitTargets => m_activeTargets;
+
     public override void Show(DarkenatorMode mode, string targetTag = "", int targetIndex = -1)
     {
         m_others.Clear();
@@ -24,6 +27,7 @@ sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(
     public override void Hide()
     {
         m_others.Clear();
+        m_activeTargets.Clear();
         base.Hide();
     }
 

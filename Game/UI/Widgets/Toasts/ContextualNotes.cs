@@ -22,9 +22,12 @@ sealed class ContextualNotes
     /// <summary>
     /// A note beside an arrow can stand higher or lower than the arrow, by these shares of the distance at which their corners meet.
     /// </summary>
-    static readonly float[] s_shifts = [0, 0.5f, -0.5f, 1, -1];
-    /// <summary>Half of the arrow's width, how much less another height has to cover, and the seconds between two checks.</summary>
-    const float HalfArrow = 38, WorthMoving = 0.15f, Again = 0.3f;
+    static readonly float[] s_shifts = [0, 0.5f, -0.5f, 1, -1, 1.6f, -1.6f];
+    /// <summary>
+    /// Half of the arrow's width, how much less another height has to cover before a note moves there, how much less a place has to cover
+    /// for each step away from the arrow, and the seconds between two checks.
+    /// </summary>
+    const float HalfArrow = 38, WorthMoving = 0.15f, WorthShifting = 0.08f, Again = 0.3f;
 
     readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
     readonly CoveredByNote m_covered = new();
@@ -85,13 +88,15 @@ sealed class ContextualNotes
         var edge = all.Size / 2 - new Vector2(Gap.Margin);
         if (back.X != 0 && Clock.Now >= m_nextCheck)
         {
+            float worthMoving = m_nextCheck > 0 ? WorthMoving : 0;
             m_nextCheck = Clock.Now + Again;
             m_covered.Look(room);
             var (before, least) = (m_shift, float.MaxValue);
             // Not a lambda: it would allocate in each frame in which the note is placed.
             foreach (float shift in s_shifts)
             {
-                float covered = m_covered.Count(room, Place(shift)) - (shift == before ? WorthMoving : 0);
+                float covered = m_covered.Count(room, Place(shift)) + MathF.Abs(shift) * WorthShifting;
+                if (shift == before) covered -= worthMoving;
                 if (covered < least) (m_shift, least) = (shift, covered);
             }
         }

@@ -1,16 +1,23 @@
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 
-/// <summary>Measures what a note covers at a place: buttons and lists of the screen, and the horse that is shown there.</summary>
+/// <summary>
+/// Measures what a note covers at a place: buttons and lists of the screen, what a tutorial highlights, and the horse and rider who are
+/// shown there.
+/// </summary>
 sealed class CoveredByNote
 {
-    /// <summary>How many points of a note are checked for the horse.</summary>
+    /// <summary>How many points of a note are checked for horse and rider.</summary>
     const int Columns = 12, Rows = 3;
-    /// <summary>How far the body reaches around a bone, in metres.</summary>
-    const float Flesh = 0.17f;
+    /// <summary>How far the body reaches around a bone, in metres; a horse's trunk is thicker.</summary>
+    const float Flesh = 0.17f, Trunk = 0.33f;
+
+    static readonly string[] s_trunk = ["Trunk", "Belly", "Loin", "Pelvis", "Chest", "Withers"];
 
     readonly List<Selectable> m_buttons = [];
     readonly List<ScrollView> m_lists = [];
     readonly List<Horse3DInstanceUI> m_horses = [];
+    readonly List<Avatar3DInstanceUI> m_riders = [];
     readonly List<Camera> m_cameras = [];
     readonly List<Rect> m_body = [];
 
@@ -20,18 +27,19 @@ sealed class CoveredByNote
         m_buttons.Clear();
         m_lists.Clear();
         m_horses.Clear();
+        m_riders.Clear();
         m_cameras.Clear();
         m_body.Clear();
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
         Scenes.FindAll(m_horses);
+        Scenes.FindAll(m_riders);
         Scenes.FindAll(m_cameras);
-        foreach (var horse in m_horses)
-            if (m_cameras.Find(camera => camera.OnScreen && (camera.Layers & 1u << horse.Owner.Layer) != 0) is { } eye)
-                AddBody(horse, eye, room);
+        foreach (var horse in m_horses) AddBody(horse.Owner, room);
+        foreach (var rider in m_riders) AddBody(rider.Owner, room);
     }
 
-    /// <summary>The number of buttons and lists below the note, and the share of the note that lies on the horse.</summary>
+    /// <summary>The number of controls and highlighted parts below the note, and the share of the note that lies on horse and rider.</summary>
     public float Count(RectTransform room, Rect note)
     {
         float count = 0;
@@ -39,10 +47,13 @@ sealed class CoveredByNote
             if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
         foreach (var list in m_lists)
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
-        return count + ShareOnHorse(note);
+        if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
+            foreach (var lit in darkener.LitTargets)
+                if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count++;
+        return count + ShareOnBodies(note);
     }
 
-    float ShareOnHorse(Rect note)
+    float ShareOnBodies(Rect note)
     {
         if (m_body.Count == 0) return 0;
         int hits = 0;
@@ -54,13 +65,15 @@ sealed class CoveredByNote
         return (float)hits / (Columns * Rows);
     }
 
-    void AddBody(Horse3DInstanceUI horse, Camera eye, RectTransform room)
+    void AddBody(SceneObject figure, RectTransform room)
     {
-        if (horse.Owner.GetBelow<SkinnedRenderer>(inactive: false) is not { } skin) return;
+        if (m_cameras.Find(camera => camera.OnScreen && (camera.Layers & 1u << figure.Layer) != 0) is not { } eye
+            || figure.GetBelow<SkinnedRenderer>(inactive: false) is not { } skin) return;
         foreach (var bone in skin.Bones)
         {
             if (bone == null) continue;
-            var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * Flesh));
+            float flesh = s_trunk.Contains(bone.Owner.Name) ? Trunk : Flesh;
+            var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * flesh));
             if (middle.Z > 0 && room.FromScreen(new(middle.X, middle.Y), out var at) && room.FromScreen(new(side.X, side.Y), out var edge))
                 m_body.Add(new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)));
         }
