@@ -97,7 +97,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
             var button = m_buyButton.Get<HxButton>()!;
             button.Interactable = next != null && isReached;
             if (next != null) Utils.SetButtonCurrencyCost(button, currency, next.CostAmount, showRealMoney: true);
-            else button.UnsetContent<SuperButtonCostText>();
+            else Utils.RemoveButtonCost(button);
             m_stallLockedUI.Active = !isReached;
             m_stallsAvailableText.Active = isReached && HxTutorialManager.Instance.IsFTUEComplete();
             if (!isReached) m_stallLockedText.Get<LocaliseSmartText>()!.SetText("stables.buy_stall.locked", next!.MinPlayerLevel);

@@ -7,10 +7,17 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
     const float NeckHeight = 1.28f;
     /// <summary>Metres from the root of the neck to the breast, and how far inside the horse stands when it appears.</summary>
     const float Breast = 0.26f, Back = 0.9f;
-    const float Speed = 0.7f;
+    const float Speed = 0.7f, NoseToEyes = 0.1f;
 
-    HorseModel? m_shown;
+    static readonly NameId s_greet = "Greet";
+
+    readonly Func<Vector3> m_nose = WaitingHorse.NoseOf(body.Animator!);
     float m_away = Back;
+
+    /// <summary>Null until it is first shown.</summary>
+    public HorseModel? Shown { get; private set; }
+    public bool IsVisible => Owner.IsActive && body.Initialised;
+    public Vector3 Head => m_nose() + new Vector3(0, NoseToEyes, 0);
 
     public static HorseInBox Build(int door, SceneObject boxes)
     {
@@ -33,13 +40,20 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
     /// <summary>Shows this horse. Returns false until it has been loaded.</summary>
     public bool ShowsFully(HorseModel horse)
     {
-        if (m_shown != horse)
+        if (Shown != horse)
         {
-            m_shown = horse;
+            Shown = horse;
             m_away = Back;
             body.Init(horse);
         }
         return body.Initialised;
+    }
+
+    /// <summary>Answers the player who has clicked on it.</summary>
+    public void Greet()
+    {
+        body.Animator!.Fire(s_greet);
+        Audio.Once(GameSounds.Find(GameSounds.Nicker));
     }
 
     protected override void OnEnable() => m_away = Back;

@@ -21,7 +21,11 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     readonly Box m_buyButton;
     bool m_isBuying;
 
-    EquipCosmeticsCartPopup() => m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
+    EquipCosmeticsCartPopup()
+    {
+        m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
+        m_buyButton.Get<HxButton>()!.NeedsChoice = true;
+    }
 
     /// <param name="GoOn">The player's original action, which continues after the purchase.</param>
     public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions, Action? GoOn = null);

@@ -25,13 +25,14 @@ static class Neighbours
     }
 
     /// <param name="within">Null to search the whole screen.</param>
-    public static Selectable? Nearest(Rect place, SceneObject? within)
+    /// <param name="isChosen">Whether the player has pressed an arrow key; otherwise controls with NeedsChoice are left out.</param>
+    public static Selectable? Nearest(Rect place, SceneObject? within, bool isChosen = true)
     {
         Selectable? best = null;
         float least = float.MaxValue;
         foreach (var other in Selectable.All)
         {
-            if (!Counts(other) || within != null && !other.Transform.IsWithin(within.Transform)) continue;
+            if (!Counts(other) || other.NeedsChoice && !isChosen || within != null && !other.Transform.IsWithin(within.Transform)) continue;
             float distance = (other.Transform.OnScreen.Centre - place.Centre).LengthSquared();
             if (distance < least) (best, least) = (other, distance);
         }
@@ -89,23 +90,24 @@ static class Neighbours
     }
 
     /// <summary>The first control of the topmost canvas that has any.</summary>
-    public static Selectable? First()
+    /// <param name="isChosen">As for Nearest.</param>
+    public static Selectable? First(bool isChosen)
     {
         bool isAny = false;
         foreach (var control in Selectable.All) isAny |= Counts(control);
         if (!isAny) return null;
         var canvases = Canvases.InOrder;
         for (int i = canvases.Count - 1; i >= 0; i--)
-            if (First(canvases[i].Transform) is { } first) return first;
+            if (First(canvases[i].Transform, isChosen) is { } first) return first;
         return null;
     }
 
-    public static Selectable? First(Transform at)
+    public static Selectable? First(Transform at, bool isChosen)
     {
         if (!at.Owner.IsActive) return null;
-        if (at.Owner.Get<Selectable>() is { } own && Counts(own)) return own;
+        if (at.Owner.Get<Selectable>() is { } own && Counts(own) && (isChosen || !own.NeedsChoice)) return own;
         for (int i = 0; i < at.Count; i++)
-            if (First(at[i]) is { } first) return first;
+            if (First(at[i], isChosen) is { } first) return first;
         return null;
     }
 

@@ -84,6 +84,7 @@ static partial class Utils
     {
         if (!HasButton(button, nameof(SetButtonCurrencyCost))) return;
         if (!SetCost(button, () => GetCurrencyCostString(currency, cost, includeIcon, useCantAffordTextColour))) return;
+        button.NeedsChoice = IsMoney(currency, cost);
         if (currency == CurrencyType.Premium && showRealMoney)
             button.SetContent(new SuperButtonRealCostText(() => GetPremiumCostSuffix(cost) ?? ""));
         // Removed if it isn't needed, because cells of a list are reused for other entries.
@@ -92,7 +93,19 @@ static partial class Utils
 
     public static void SetButtonRealMoneyCost(SuperButton? button, string price)
     {
-        if (HasButton(button, nameof(SetButtonRealMoneyCost))) button.SetContent(new SuperButtonCostText(price));
+        if (!HasButton(button, nameof(SetButtonRealMoneyCost))) return;
+        button.SetContent(new SuperButtonCostText(price));
+        button.NeedsChoice = true;
+    }
+
+    /// <summary>True for a price in coins or amber. Buttons with such a price are only selected when the player chooses them.</summary>
+    public static bool IsMoney(CurrencyType currency, int cost) => cost > 0 && currency is (CurrencyType.Soft or CurrencyType.Premium);
+
+    public static void RemoveButtonCost(SuperButton button)
+    {
+        button.UnsetContent<SuperButtonCostText>();
+        button.UnsetContent<SuperButtonRealCostText>();
+        button.NeedsChoice = false;
     }
 
     /// <summary>Says nothing during the first hour, in which the player doesn't know yet that it can cost anything.</summary>
@@ -101,6 +114,7 @@ static partial class Utils
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
         if (HxTutorialManager.Instance.IsFTUEComplete()) button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
         else button.UnsetContent<SuperButtonCostText>();
+        button.NeedsChoice = false;
         // Replaces an earlier price on the same button.
         button.UnsetContent<SuperButtonRealCostText>();
     }
@@ -132,6 +146,7 @@ static partial class Utils
     static bool SetCost(SuperButton button, Func<string?> write)
     {
         if (write() == null) return false;
+        button.NeedsChoice = false;
         button.SetContent(new SuperButtonCostText(() => button.Type is ButtonLook.Main or ButtonLook.Large
             ? write()!.Replace("=NotEnoughCostText>", "=NotEnoughCostTextOnLeather>") : write()!));
         return true;

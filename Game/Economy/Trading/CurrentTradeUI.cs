@@ -27,8 +27,7 @@ sealed partial class CurrentTradeUI : Component
         if (!m_isLocked) Inventory.Instance.SetTradeDefSeen(trade.ID);
         if (BalancingManager.Get<ItemTable>().Get(trade.OutputItemID) is { } item) m_outputItemComposite.Show(item);
         PopulateInputItems(trade);
-        m_executeButton.UnsetContent<SuperButtonCostText>();
-        m_executeButton.UnsetContent<SuperButtonRealCostText>();
+        Utils.RemoveButtonCost(m_executeButton);
         m_executeButton.SetContent(new SuperButtonLocalisedText(Words.Of("trading_screen.swap")));
         var cost = trade.CostID.Length > 0 ? BalancingManager.Get<InventoryCostTable>().Get(trade.CostID) : null;
         (m_currencyCost, m_currencyCostAmount) = cost is { Amount: > 0 } ? (cost.Currency, cost.Amount) : (CurrencyType.None, 0);

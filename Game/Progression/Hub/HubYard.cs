@@ -4,7 +4,10 @@ using Quorvik.UI;
 /// <summary>Builds the yard of the main hub, with the player's avatar beside the horse.</summary>
 static class HubYard
 {
-    static readonly Vector2 s_place = new(203.45f, -8.15f), s_eye = new(202.2f, -13.2f), s_looksAt = new(204.05f, -8.15f);
+    /// <summary>
+    /// Chosen so that the first two boxes of the stables are in the picture, below the buttons at the edge and beside the horse.
+    /// </summary>
+    static readonly Vector2 s_place = new(202.45f, -8.95f), s_eye = new(201.1f, -14.3f), s_looksAt = new(203.05f, -8.95f);
     /// <summary>The position of the avatar relative to the horse: on its left, in front of the withers.</summary>
     static readonly Vector2 s_shoulder = new(-0.38f, 1.65f);
     const float HorseTurn = 133, RiderTurn = 246;
@@ -32,7 +35,7 @@ static class HubYard
             {
                 // Cuts instead of moving, because the horse stands between this view and that of the stable doors.
                 new VirtualCamera { Priority = 100, Lens = new(43, 0.1f, 3000), Cuts = true },
-                new CameraSway { Eye = Ground.At(s_eye, 1.32f), LooksAt = Ground.At(s_looksAt, 1.45f) },
+                new CameraSway { Eye = Ground.At(s_eye, 1.32f), LooksAt = Ground.At(s_looksAt, 1.65f), Aside = 0.15f },
             },
             new RidingHorseHider(), new YardView(),
         };

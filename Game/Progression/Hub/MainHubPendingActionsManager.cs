@@ -8,6 +8,13 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingActionsManager>, ISingletonInitialiser
 {
+    /// <summary>These don't follow from what the player has just done, so they only open when the player comes home.</summary>
+    static readonly HashSet<MainHubActionType> s_ofTheDay =
+    [
+        MainHubActionType.DailyLoginCalendar, MainHubActionType.OfferUpsell, MainHubActionType.RequestNotificationPermissions,
+        MainHubActionType.RateGame, MainHubActionType.SubscriptionUpsell,
+    ];
+
     readonly List<PendingAction> m_pendingActions = [];
     bool m_isDirty;
 
@@ -39,14 +46,20 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
     }
 
     /// <summary>Does nothing when the hub is only passed on the way to another screen.</summary>
+    /// <param name="isArrival">True after the start or a ride; false when the player has closed a window above the hub.</param>
     /// <returns>Whether a window was opened.</returns>
-    public bool ProcessPendingActionsOnMainHubEntry()
+    public bool ProcessPendingActionsOnMainHubEntry(bool isArrival = true)
     {
         if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return false;
         Sort();
         for (int i = 0; i < m_pendingActions.Count;)
         {
             var entry = m_pendingActions[i];
+            if (!isArrival && s_ofTheDay.Contains(entry.Action))
+            {
+                i++;
+                continue;
+            }
             bool hasShown = Invoke(entry);
             int place = m_pendingActions.IndexOf(entry);
             if (place >= 0 && entry.RemoveOnInvoke) m_pendingActions.RemoveAt(place);

@@ -58,7 +58,10 @@ sealed partial class MainHubScreen
                 MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
             }.As(out var hub),
             // Below all buttons.
-            new Box("Horse") { new Image { Colour = Colour.Clear }, new HorsePress(waiting) }.Taught("MainHub.Horse"),
+            new Box("Horse")
+            {
+                new Image { Colour = Colour.Clear }, new HorsePress(waiting), HorseInBoxUI.BuildAll(yard, VisitHorse),
+            }.Taught("MainHub.Horse"),
             new Box("Doors", Pin.At(Align.TopLeft, DoorWidth, 0, Gap.Margin, -Top))
             {
                 new Column { Spacing = Gap.Tight, Expands = Axis.Width },
@@ -140,6 +143,12 @@ sealed partial class MainHubScreen
         button.Active = false;
         button.Add(new TutorialTarget("MainHub.Ride"));
         return button;
+    }
+
+    /// <summary>Opens the stables with this horse; in the first hour, it only greets the player.</summary>
+    static void VisitHorse(HorseModel horse)
+    {
+        if (HxTutorialManager.Instance.IsFTUEComplete()) StablesScreen.Launch(horse.ID, loadingScreen: false);
     }
 
     static TweenAnimator ComesFrom(Side side) => new() { EntrySequence = Moves.SlideIn(side, Pace.PanelIn) };

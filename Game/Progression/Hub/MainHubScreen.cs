@@ -22,6 +22,8 @@ sealed partial class MainHubScreen : HxWindow
     /// somewhere else.
     /// </summary>
     bool m_isShowingNews;
+    /// <summary>True from the start or the end of a ride until the hub has the focus.</summary>
+    bool m_isArrival;
     IDisposable? m_scenery;
     /// <summary>Describe the displayed horse and avatar; empty before they are shown for the first time.</summary>
     string m_shownHorse = "", m_shownAvatar = "";
@@ -81,6 +83,7 @@ sealed partial class MainHubScreen : HxWindow
         var lessons = HxTutorialManager.Instance;
         WhileShown(() => lessons.OnFTUECompleted += OpenYard, () => lessons.OnFTUECompleted -= OpenYard);
         m_scenery = Clock.MoveScenery();
+        m_isArrival = true;
         ShowHorseAndAvatar();
         Yard.Active = true;
         // Painting the coat and joining the clothes may take some time.
@@ -104,8 +107,8 @@ sealed partial class MainHubScreen : HxWindow
         foreach (var (counter, level) in s_laterCounters)
             if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
-        bool isBackFromNews = m_isShowingNews;
-        m_isShowingNews = false;
+        bool isBackFromNews = m_isShowingNews, isArrival = m_isArrival;
+        m_isShowingNews = m_isArrival = false;
         s_entered.All?.Invoke();
         InputShield.Active = false;
         ShowLessonButton(0);
@@ -129,7 +132,7 @@ sealed partial class MainHubScreen : HxWindow
         // Right after the first hour, pending actions wait for the next visit, so that the player can look around first.
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
-        if (hasBeenHome && !isSetFree && !isBackFromNews) ShowNews();
+        if (hasBeenHome && !isSetFree && !isBackFromNews) ShowNews(isArrival);
     }
 
     /// <summary>Cross promotion is only shown while the hub has the focus, and reminders only until the player opens something.</summary>
@@ -166,7 +169,8 @@ sealed partial class MainHubScreen : HxWindow
         if (!s_bootTweenAnimatorPlayed) BootTweenAnimation().Forget();
     }
 
-    void ShowNews() => m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
+    void ShowNews(bool isArrival) =>
+        m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry(isArrival);
 
     void ShowHorseAndAvatar()
     {
@@ -197,7 +201,7 @@ sealed partial class MainHubScreen : HxWindow
             await Loop.Delay(wait, TimeKind.Real, DestroyToken);
             // The player or a link may have opened another screen meanwhile.
             if (Focused == this && !FlowManager.Instance.IsTransitioning)
-                ShowNews();
+                ShowNews(isArrival: true);
             await Loop.NextFrame(DestroyToken);
         }
         finally { if (this) InputShield.Active = false; }

@@ -16,9 +16,8 @@ static class NextTimeNote
             return place?.GetTrigger("Close") == null ? leaving : leaving with { MessageKey = "hub.leave.lesson", NoKey = "core.continue" };
         }
         List<string> waiting = [.. All()];
-        if (waiting.Count == 0) return leaving;
-        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) waiting.Insert(0, horse.HorseName);
-        return leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.List(waiting)] };
+        return waiting.Count == 0 ? leaving
+            : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.Of(leaving.MessageKey), Words.List(waiting)] };
     }
 
     static IEnumerable<string> All()

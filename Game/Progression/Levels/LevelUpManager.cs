@@ -64,13 +64,24 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     }
 
     /// <summary>For levels that weren't shown elsewhere, for example because the game was closed.</summary>
-    public void CelebrateAtHome()
+    void CelebrateAtHome()
     {
         var hub = MainHubPendingActionsManager.Instance;
         if (PlayerLevelUpFlowPending)
             hub.RegisterPendingAction(MainHubActionType.PlayerLevelUp, MainHubTryShowPlayerLevelUpFlow, removeOnInvoke: true);
         if (ClosetLevelUpFlowPending)
             hub.RegisterPendingAction(MainHubActionType.ClosetLevelUp, MainHubTryShowClosetLevelUpFlow, removeOnInvoke: true);
+    }
+
+    /// <summary>
+    /// At the end of the first hour. The new closet level is shown when the player comes back from the wardrobe, or after the next start, so
+    /// that the first free moments in the yard are calm.
+    /// </summary>
+    public void CelebrateLater()
+    {
+        CelebrateAtHome();
+        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.ClosetLevelUp,
+            () => HxWindow.PreviousWindow == nameof(EquipCosmeticsScreen) && MainHubTryShowClosetLevelUpFlow(), removeOnInvoke: false);
     }
 
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();

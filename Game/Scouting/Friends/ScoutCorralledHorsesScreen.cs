@@ -174,12 +174,8 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
             m_confirmButton.Interactable = isFriend && hasStall;
             m_continueStoryButton.Active = false;
         }
-        m_confirmButton.UnsetContent<SuperButtonRealCostText>();
-        if (!isFriend)
-        {
-            m_confirmButton.UnsetContent<SuperButtonCostText>();
-            return;
-        }
+        Utils.RemoveButtonCost(m_confirmButton);
+        if (!isFriend) return;
         int cost = ScoutingManager.Instance.GetTransferToRehabStallCost(HighlightedHorse).Cost;
         if (cost >= 1) Utils.SetButtonCurrencyCost(m_confirmButton, CurrencyType.Premium, cost, showRealMoney: true);
         else Utils.SetButtonFreeCost(m_confirmButton);

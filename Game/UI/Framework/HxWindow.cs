@@ -159,7 +159,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     SceneObject? LastButton => m_lastButton.Length > 0 ? Owner.Transform.Find(m_lastButton)?.Owner : null;
 
     protected override SceneObject? FirstSelected =>
-        WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner) : MainAction ?? Ui.FirstInLists(Canvas.Owner);
+        WindowType == Type.Popup ? Ui.FirstChoice(Canvas.Owner)
+        : MainAction is { } main && Ui.IsFree(main) ? main : Ui.FirstInLists(Canvas.Owner);
 
     /// <summary>
     /// Calls the first action now, and the second one when the window is hidden. Example for OnShow: `WhileShown(() => Purse.Changed +=

@@ -41,12 +41,19 @@ static partial class Ui
     public static Box PopupTitle(string text) => Heading(text, TextSize.Figure, Palette.Cream);
     public static Box PopupTitle(LocalisedValue text) => Heading(text, TextSize.Figure, Palette.Cream);
 
-    /// <summary>Returns the control that has the focus when a popup opens: its main button, or otherwise the first control.</summary>
+    /// <summary>
+    /// Returns the control that has the focus when a popup opens: its main button, or otherwise the first control. If the main button costs
+    /// money, it is the button beside it.
+    /// </summary>
     public static SceneObject? FirstChoice(SceneObject popup)
     {
-        if (MainChoice(popup) is { } main) return main;
-        return s_choices.Find(IsChoice)?.Owner;
+        var main = MainChoice(popup);
+        if (main != null && IsFree(main)) return main;
+        var beside = s_choices.Find(button => IsFirstChoice(button) && button.Transform.Parent == main?.Transform.Parent);
+        return (beside ?? s_choices.Find(IsFirstChoice))?.Owner;
     }
+
+    public static bool IsFree(SceneObject button) => button.Get<Selectable>() is not { NeedsChoice: true };
 
     /// <summary>Returns the main button of a screen or popup, or its only button; null if neither can be pressed.</summary>
     public static SceneObject? MainChoice(SceneObject screen)
@@ -65,11 +72,12 @@ static partial class Ui
         s_choices.Clear();
         screen.GetAllBelow(s_choices, inactive: false);
         var first = s_choices.Find(static button =>
-            IsChoice(button) && button.Owner.GetAbove<ScrollView>() != null && button.Owner.GetAbove<PadTabs>() == null);
-        return (first ?? s_choices.Find(IsChoice))?.Owner;
+            IsFirstChoice(button) && button.Owner.GetAbove<ScrollView>() != null && button.Owner.GetAbove<PadTabs>() == null);
+        return (first ?? s_choices.Find(IsFirstChoice))?.Owner;
     }
 
     static bool IsChoice(Selectable button) => button.IsUsable && !button.ForPointersOnly;
+    static bool IsFirstChoice(Selectable button) => IsChoice(button) && !button.NeedsChoice;
 
     /// <summary>Builds a page that fills the screen below the menu frame, which shows its title.</summary>
     public static Box Page(IEnumerable<SceneObject> body, params IEnumerable<SceneObject> buttons) => new("Cover")

@@ -60,7 +60,9 @@ static class ConfirmationUIGeneric
     static Box ConfirmButton(ConfirmationPopup popup, string confirm, ConfirmCost cost, bool isMain)
     {
         string text = cost.Text is { } price ? $"{confirm}  {price}" : confirm;
-        return Answer(text, popup.ConfirmOnClick, "Confirm", isMain && cost.CanPay);
+        var button = Answer(text, popup.ConfirmOnClick, "Confirm", isMain && cost.CanPay);
+        button.Get<HxButton>()!.NeedsChoice = !cost.IsFree && Utils.IsMoney(cost.Currency, cost.Amount);
+        return button;
     }
 
     static Box Answer(string text, Action chosen, string name, bool isMain) =>

@@ -9,7 +9,7 @@ sealed class Caption(LocalisedValue text) : Component, IPointerEnter, IPointerEx
 {
     static Caption? s_pointed;
 
-    public LocalisedValue Text => text;
+    public LocalisedValue Text { get; set; } = text;
 
     /// <summary>The caption of the current control, or null.</summary>
     public static Caption? Current => Focus.ByKeys ? Focus.Selected?.Get<Caption>() : s_pointed;

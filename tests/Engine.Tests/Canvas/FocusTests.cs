@@ -121,6 +121,25 @@ public class FocusTests
         Assert.Equal(["A", "B", "B"], clicked);
     }
 
+    /// <summary>A purchase must not be the next press of a player who presses Space through a conversation.</summary>
+    [Fact]
+    public void A_control_that_costs_money_is_only_selected_by_choice()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("Buy", 0, 300, clicked));
+        screen.Root.Transform.FindDeep("Buy")!.Owner.Get<Selectable>()!.NeedsChoice = true;
+        Focus.Rest();
+        for (int i = 0; i < 3; i++)
+        {
+            App.Frame(60);
+            screen.Key("Space");
+        }
+        Assert.Equal((null, 0), (Focus.Selected?.Name, clicked.Count));
+        screen.Key("Down");
+        screen.Key("Space");
+        Assert.Equal(["Buy"], clicked);
+    }
+
     sealed class Look : Component, IControlLook
     {
         public void OnState(ControlState state, bool atOnce) { }

@@ -29,10 +29,12 @@ public class HomecomingTests
             Hub.RemovePendingAction(MainHubActionType.PurchaseRecovery);
             return false;
         });
+        // Closing a window above the hub doesn't open an offer.
+        Hub.ProcessPendingActionsOnMainHubEntry(isArrival: false);
         Hub.ProcessPendingActionsOnMainHubEntry();
         Hub.ProcessPendingActionsOnMainHubEntry();
-        Assert.Equal(["conflict", "purchase", "offer", "conflict", "rating"], asked);
-        Assert.Equal(2, game.Lines.Count(line => line.Severity >= Severity.Error));
+        Assert.Equal(["conflict", "purchase", "conflict", "offer", "conflict", "rating"], asked);
+        Assert.Equal(3, game.Lines.Count(line => line.Severity >= Severity.Error));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ static partial class FirstHour
         new("Wardrobe_ClosetLevel")
         {
             Conditions = After("Wardrobe_BuyTack"),
-            // The screens of the new closet level follow when the player returns from the first free ride: there are enough windows here.
+            // The screens of the new closet level follow after the next visit to the wardrobe: there are enough windows here.
             Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
         new("FirstHour_Reminders")
@@ -139,10 +139,10 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>Shows new levels that the tutorials didn't show, at the next visit to the main hub.</summary>
+    /// <summary>Shows new levels that the tutorials didn't show, at a later visit to the main hub.</summary>
     sealed class CelebrateLaterAction : AInstantAction
     {
-        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateAtHome();
+        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateLater();
     }
 
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>

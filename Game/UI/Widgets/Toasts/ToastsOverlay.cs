@@ -12,6 +12,9 @@ using Quorvik.Windows;
 /// </summary>
 sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 {
+    /// <summary>Width of a toast at the side.</summary>
+    const float SideWidth = 460;
+
     readonly Queue<PendingToast> m_pendingToasts = [];
     readonly ContextualNotes m_notes = new();
     Routine? m_showing;
@@ -175,7 +178,10 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
 
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
-        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin) : Pin.At(Align.Top, 560, 0, y: -Top))
+        new("Toast", !toast.IsAtSide ? Pin.At(Align.Top, 560, 0, y: -Top)
+            // In the stables, the card of the horse is at the side.
+            : HxWindow.Focused is StablesScreen ? Pin.At(Align.BottomRight, SideWidth, 0, -Gap.Margin, Gap.Margin)
+            : Pin.At(Align.Right, SideWidth, 0, x: -Gap.Margin))
         {
             Skin.Surface("plate"),
             new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },

@@ -146,7 +146,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
         // What the player has just used may be a part of the next target, and then stays selected.
         else if (isOpen && Focus.Selected?.Transform.IsWithin(CurrentTarget!.Transform) != true)
-            Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
+            Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false) is { NeedsChoice: false } first ? first.Owner : null);
     }
 
     /// <summary>The objects that keys can reach.</summary>
