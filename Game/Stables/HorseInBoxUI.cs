@@ -1,17 +1,17 @@
 using Quorvik.UI;
 
 /// <summary>
-/// An invisible button over the head of a horse that looks out of its box. It shows the name of the horse under the mouse. For pointers only,
-/// because the list in the stables offers the same horses to keys and gamepad.
+/// An invisible area over the head of a horse that looks out of its box. It shows the name of the horse under the mouse and takes clicks. Keys
+/// and gamepad find the same horses in the list of the stables.
 /// </summary>
-sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObject button) : Component
+sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObject head) : Component
 {
-    /// <summary>Width and height of the button, in metres at the distance of the head.</summary>
+    /// <summary>Width and height of the area, in metres at the distance of the head.</summary>
     const float Size = 0.9f;
 
     HorseModel? m_horse;
 
-    /// <summary>Builds a button for each box. They must be below all other buttons of the screen.</summary>
+    /// <summary>Builds an area for each box. They must be below the buttons of the screen.</summary>
     public static Box BuildAll(SceneObject yard, Action<HorseModel> clicked)
     {
         var boxes = yard.GetBelow<HorsesInBoxes>()!;
@@ -26,15 +26,11 @@ sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObje
         var head = new Box("Head", Pin.At(Align.Centre, 0, 0), active: false) { new Image { Colour = Colour.Clear }, name };
         var place = new Box("Box") { head };
         var view = new HorseInBoxUI(boxes, door, name, head);
-        head.Add(new Button
+        head.Add(new Press(() =>
         {
-            ForPointersOnly = true,
-            Clicked = () =>
-            {
-                boxes.At(door)?.Greet();
-                if (view.m_horse is { } horse) clicked(horse);
-            },
-        });
+            boxes.At(door)?.Greet();
+            clicked(view.m_horse!);
+        }));
         place.Add(view);
         return place;
     }
@@ -43,21 +39,29 @@ sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObje
     {
         var horse = boxes.At(door);
         var eye = horse == null ? null : CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
-        button.Active = eye != null && TryPlace(eye, horse!.Head);
-        if (!button.Active || m_horse == horse!.Shown) return;
+        head.Active = eye != null && TryPlace(eye, horse!.Head);
+        if (!head.Active || m_horse == horse!.Shown) return;
         m_horse = horse.Shown;
         name.Text = Words.Of("stables.manage_horse.title", m_horse!.NameForText);
     }
 
-    bool TryPlace(Camera eye, Vector3 head)
+    bool TryPlace(Camera eye, Vector3 point)
     {
-        var (middle, side) = (eye.ToScreen(head), eye.ToScreen(head + eye.Transform.Right * Size));
+        var (middle, side) = (eye.ToScreen(point), eye.ToScreen(point + eye.Transform.Right * Size));
         var area = (RectTransform)Transform;
         if (middle.Z < 0 || !area.FromScreen(new(middle.X, middle.Y), out var local) || !area.FromScreen(new(side.X, side.Y), out var end)
             || !area.Rect.Contains(local)) return false;
-        var at = (RectTransform)button.Transform;
+        var at = (RectTransform)head.Transform;
         at.AnchoredPosition = local - area.Rect.Centre;
         at.SizeDelta = new(MathF.Abs(end.X - local.X));
         return true;
+    }
+
+    sealed class Press(Action clicked) : Component, IPointerDown
+    {
+        public void OnPointerDown(PointerEvent e)
+        {
+            if (e.Button == PointerButton.Primary) clicked();
+        }
     }
 }

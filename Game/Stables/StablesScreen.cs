@@ -39,6 +39,12 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         RefreshUI();
     }
 
+    /// <summary>Selects a horse that the player has clicked in its box.</summary>
+    public void Select(HorseModel horse)
+    {
+        if (HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { } stall) SelectStall(stall);
+    }
+
     /// <summary>Selects the first stall with a horse; does nothing if all are empty.</summary>
     public void SelectFirstOccupiedStall()
     {

@@ -12,9 +12,6 @@ using Quorvik.Windows;
 /// </summary>
 sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 {
-    /// <summary>Width of a toast at the side.</summary>
-    const float SideWidth = 460;
-
     readonly Queue<PendingToast> m_pendingToasts = [];
     readonly ContextualNotes m_notes = new();
     Routine? m_showing;
@@ -160,12 +157,13 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// True if the toast would cover a part of a popup, the tabs of the store, or the time of a race. Toasts about tasks and horses wait
-    /// until these have ended, and disappear early when one opens.
+    /// True if the toast would cover a part of a popup, the tabs of the store, the card of a horse in the stables, or the time of a race. Toasts
+    /// about tasks and horses wait until these have ended, and disappear early when one opens.
     /// </summary>
     static bool CoversWindow(PendingToast toast)
     {
         if (toast.ToastType == ToastType.None) return false;
+        if (toast.IsAtSide && HxWindow.Focused is StablesScreen) return true;
         for (int i = 0; i < HxWindow.Open.Count; i++)
         {
             if (HxWindow.Open[i].WindowType == Window.Type.Popup || HxWindow.Open[i] is StoreScreen) return true;
@@ -178,10 +176,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     static float Top => MenuFrameOverlay.Instance == null ? Gap.Margin : Ui.FrameHeight;
 
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
-        new("Toast", !toast.IsAtSide ? Pin.At(Align.Top, 560, 0, y: -Top)
-            // In the stables, the card of the horse is at the side.
-            : HxWindow.Focused is StablesScreen ? Pin.At(Align.BottomRight, SideWidth, 0, -Gap.Margin, Gap.Margin)
-            : Pin.At(Align.Right, SideWidth, 0, x: -Gap.Margin))
+        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin) : Pin.At(Align.Top, 560, 0, y: -Top))
         {
             Skin.Surface("plate"),
             new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Base, Alignment = Align.Left },
