@@ -30,7 +30,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
                 new Box("Stalls") { new Row { Spacing = Gap.Base, Alignment = Align.Top }, popup.m_sc.Card, popup.m_pc.Card },
                 popup.m_paymentNote,
             ],
-            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back")]).Taught("BuyStall.Offer"));
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back").Taught("BuyStall.Back")]));
     }
 
     [Tour("BuyStandardStallPopup", From = "StablesScreen")]

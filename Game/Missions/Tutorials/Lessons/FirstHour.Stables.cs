@@ -59,7 +59,7 @@ static partial class FirstHour
                     {
                         FirstSight = FirstSightSeconds,
                     },
-                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true) { LitTarget = "BuyStall.Offer" }),
+                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true) { Choice = ["BuyStall.Back"] }),
                 new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
             ],
