@@ -1,5 +1,6 @@
 using Quorvik.Consent;
 using Quorvik.Consent.Velqor;
+using Quorvik.Platform;
 using Quorvik.UI;
 using Quorvik.Windows;
 
@@ -78,6 +79,22 @@ static class ConsentPopups
             ],
             buttons: null));
     }
+
+    /// <summary>The question of the simulated consent form.</summary>
+    public static Box Form(ConsentQuestion question) => StartQuestionPage.Build(ConsentQuestion.Name, Ui.Popup(question.Title,
+        [
+            Picture("lark_meadow", new(0, 0.3f, 1, 0.58f)),
+            Ui.Text(question.Text),
+            question.Before is { } before ? Ui.Text(before, colour: Palette.InkSoft) : new("First time", active: false),
+            Ui.Text(Words.Of("platform.consent"), TextSize.Small, colour: Palette.InkSoft),
+            new Box("Answers")
+            {
+                new Row { Spacing = Gap.Base, Alignment = Align.Centre },
+                Answer("Refuse", "platform.consent.refuse", () => question.Answer(false)),
+                Answer("Accept", "platform.consent.accept", () => question.Answer(true)),
+            },
+        ],
+        buttons: null));
 
     static Box Page(string name, Component popup, Box card)
     {

@@ -8,7 +8,8 @@ static class ConsentServices
 
     static PracticeConsentForm? s_form;
 
-    public static PracticeConsentForm Form => s_form ??= new(Config<ConsentFormConfig>(), Path.Combine(App.DataFolder, Answers));
+    public static PracticeConsentForm Form =>
+        s_form ??= new(Config<ConsentFormConfig>(), Path.Combine(App.DataFolder, Answers), ConsentPopups.Form);
 
     /// <summary>The path of an optional file with experiments for this player only.</summary>
     internal static string OwnExperiments => Path.Combine(App.DataFolder, Experiments);

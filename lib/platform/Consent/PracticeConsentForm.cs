@@ -1,4 +1,5 @@
 using Quorvik.Consent.Specs;
+using Quorvik.UI;
 
 namespace Quorvik.Platform;
 
@@ -6,7 +7,8 @@ namespace Quorvik.Platform;
 /// A stand-in for a consent form service. It asks the question required in the configured region, and stores the answer only locally, in
 /// consent.json.
 /// </summary>
-public sealed class PracticeConsentForm(ConsentFormConfig config, string path) : IConsentFormService
+/// <param name="buildPage">Builds the page with the question, in the style of the game.</param>
+public sealed class PracticeConsentForm(ConsentFormConfig config, string path, Func<ConsentQuestion, Box> buildPage) : IConsentFormService
 {
     const int NotRequired = 1, Required = 2, Obtained = 3, Purposes = 10;
     const string DidNotOptOut = "DBABL~BVQqAAAAAg", Consents = "IABTCF_PurposeConsents", VendorConsents = "IABTCF_VendorConsents";
@@ -46,7 +48,7 @@ public sealed class PracticeConsentForm(ConsentFormConfig config, string path) :
 
     async Task Ask(bool mayLeave, Action closed)
     {
-        if (await ConsentFormPage.Ask(asksAboutSale: !IsGdprApplicable, Answer, mayLeave) is { } answer) Give(answer);
+        if (await ConsentQuestion.Ask(asksAboutSale: !IsGdprApplicable, Answer, mayLeave, buildPage) is { } answer) Give(answer);
         closed();
     }
 
