@@ -14,6 +14,8 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         m_subEventAvailableParent = DressUpCards.Badge("membership", "dress_up.select.members", "member"),
         m_subEventLockedParent = DressUpCards.Badge("lock", "dress_up.select.locked", "member");
     readonly HxTutorialTarget m_target = new("");
+    /// <summary>Names the rewards, of which the card only shows icons.</summary>
+    readonly Caption m_caption = new(Words.Of(""));
     DressUpCompManager.CurrentDressUpComp m_comp;
     bool m_isSubComp;
 
@@ -38,7 +40,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         card.m_subMissionCompUI.AddRange([trim, next]);
         return new Box("Show", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
-            card, card.m_target, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
+            card, card.m_target, card.m_caption, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = card.ButtonOnClick },
             DressUpCards.Paper(poster, who, story, card.m_subEventEnteredParent, card.m_subEventAvailableParent,
                 card.m_subEventLockedParent),
@@ -65,7 +67,9 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         m_subEventLockedParent.Active = isForMembers && !isEntered && !isMember;
         m_currentDressUpComposite.Show(comp);
         m_compDefComposite.Show(comp.CompDef);
-        m_rewardListComposite.Show(comps.GetRewardListForTarget(comp.CompDef, m_isSubComp));
+        var rewards = comps.GetRewardListForTarget(comp.CompDef, m_isSubComp);
+        m_rewardListComposite.Show(rewards);
+        m_caption.Text = Words.Of("dress_up.select.pay", new RichText(RewardLineUI.NamesOf(rewards)));
     }
 
     public void ButtonOnClick()

@@ -17,6 +17,8 @@ sealed class DressUpCompSubmitDurationUI(LocaliseSmartText durationText) : Compo
     {
         int minutes = comp.IsSubComp ? BalancingSettings.Instance.DressUpComps.SubscriberEventTimeCollectMinutes
             : comp.CompDef.CollectTimerMinutes;
-        durationText.UpdateParameters(Utils.GetTimeString(minutes * SecondsInMinute, isRunningTimer: false, includeTimerIcon: false));
+        // In the first hour, the lesson shortens the time.
+        int seconds = comp.CompDef.ID == FirstHour.Show ? FirstHour.JurySeconds : minutes * SecondsInMinute;
+        durationText.UpdateParameters(Utils.GetTimeString(seconds, isRunningTimer: false, includeTimerIcon: false));
     }
 }

@@ -17,6 +17,10 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     public static string TextOf(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
 
+    /// <summary>Each icon with the name of what it means.</summary>
+    public static string NamesOf(RewardItemList rewards) =>
+        string.Join("   ", rewards.Rewards.Select(static reward => $"<img={PictureOf(reward)}/> {Words.Of(UnitOf(reward))}"));
+
     /// <summary>The text key for the unit of the reward.</summary>
     public static string UnitOf(RewardItem reward) => reward switch
     {

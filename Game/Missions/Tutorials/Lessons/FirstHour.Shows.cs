@@ -5,10 +5,11 @@ using static PlayOrBackFunnelEventAction;
 
 static partial class FirstHour
 {
-    const string Show = "first_show", Trial = "first_trial";
+    public const string Show = "first_show";
+    const string Trial = "first_trial";
     /// <summary>The stars and tags of the outfit, which change with the blanket.</summary>
     const string Score = "Dressing.Score";
-    const int JurySeconds = 5;
+    public const int JurySeconds = 5;
 
     /// <summary>The controls that change the outfit or the horse.</summary>
     static readonly string[] s_outfit = ["Wardrobe.Panel", "Wardrobe.Tools", "Wardrobe.Horses"];
@@ -26,7 +27,7 @@ static partial class FirstHour
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
                 new PrepareShowPostersAction(Show),
-                new ConversationAction("first_show"),
+                new AnnouncePlaceAction("lesson.way.show"), new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
         },
