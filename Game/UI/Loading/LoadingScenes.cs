@@ -71,7 +71,7 @@ static class LoadingScenes
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = FadeTime },
             new WindowTransitionFadeExit { Duration = FadeTime },
-            new TransitionLoadingScreen(),
+            TransitionLoadingScreen.Build(out var screen), screen,
         });
         // The flow calls one push handler of each root object, in their order: this one when the screen is covered.
         scene.Add(new SceneObject("Memory") { new UnloadResourcesLoadingScreen() });

@@ -16,6 +16,12 @@ sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = fal
     }
 }
 
+/// <summary>Names the place to which the player goes on the next loading screen.</summary>
+sealed class AnnouncePlaceAction(string placeKey) : AInstantAction
+{
+    protected override void PerformInstant() => TransitionLoadingScreen.Announce(placeKey);
+}
+
 /// <summary>Starts a free ride or the selected time trial. This game doesn't use it.</summary>
 sealed class EnterGameAction(GameMode gameMode = GameMode.Befriending) : AInstantAction
 {

@@ -27,6 +27,7 @@ static partial class FirstHour
         public override async Task Perform(CancellationToken stop)
         {
             if (!CanBuySaddle) return;
+            if (HxWindow.Focused is GameScreen) TransitionLoadingScreen.Announce("lesson.way.tack_room");
             await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
                 static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
             try { await Guide(stop); }
