@@ -88,20 +88,29 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     {
         base.OnEnable();
         Input.DeviceChanged += ShowHint;
+        m_session.OnStickerCountChange += OnStickerCountChange;
         ShowHint();
     }
 
     protected override void OnDisable()
     {
         Input.DeviceChanged -= ShowHint;
+        m_session.OnStickerCountChange -= OnStickerCountChange;
         base.OnDisable();
     }
 
-    void ShowHint() => m_hint.Key = Input.LastDevice switch
+    void OnStickerCountChange(StickerDef def, int count) => ShowHint();
+
+    /// <summary>Without stickers, there is nothing to explain.</summary>
+    void ShowHint()
     {
-        DeviceKind.Touch => "photos.hint.touch", DeviceKind.Keyboard => "photos.hint.keys", DeviceKind.Pad => "photos.hint.pad",
-        _ => "photos.hint.mouse",
-    };
+        m_hint.Owner.Active = m_session.Stickers.Values.Any(static placed => placed.Count > 0);
+        m_hint.Key = Input.LastDevice switch
+        {
+            DeviceKind.Touch => "photos.hint.touch", DeviceKind.Keyboard => "photos.hint.keys", DeviceKind.Pad => "photos.hint.pad",
+            _ => "photos.hint.mouse",
+        };
+    }
 
     [AtStart]
     static void Reset() => Input.Add(new("Stickers", s_move, s_turn, s_size, s_remove));
