@@ -82,9 +82,11 @@ sealed class RideNotes : Component
             Learn(KnowsBorders);
             m_explainsBorders = false;
         }
-        if (m_explainsJumps && m_shownFor <= 0 && Horse) TellAboutJumps(Horse);
+        // A note would cover the wild horse that the player follows.
+        bool isFollowing = GameplaySystemsManager.GetSystem<CorrallingManager>()?.IsCorrallingActive() == true;
+        if (m_explainsJumps && m_shownFor <= 0 && !isFollowing && Horse) TellAboutJumps(Horse);
         if (m_isAboutJump && Horse) EndWithLanding(Horse);
-        if (m_explainsPickups && m_shownFor <= 0 && m_arrivesIn <= 0) TellAboutPickups();
+        if (m_explainsPickups && m_shownFor <= 0 && !isFollowing && m_arrivesIn <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
         {

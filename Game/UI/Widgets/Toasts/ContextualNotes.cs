@@ -28,6 +28,7 @@ sealed class ContextualNotes
     /// for each step away from the arrow, and the seconds between two checks.
     /// </summary>
     const float HalfArrow = 38, WorthMoving = 0.15f, WorthShifting = 0.08f, Again = 0.3f;
+    const int FirstChecks = 4;
 
     readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
     readonly CoveredByNote m_covered = new();
@@ -37,6 +38,7 @@ sealed class ContextualNotes
     bool m_skipCurrentContextualNote;
     HighlightOrientation? m_arrow;
     float m_width, m_shift;
+    int m_checks;
     double m_nextCheck;
 
     /// <summary>True while a note is visible.</summary>
@@ -81,15 +83,17 @@ sealed class ContextualNotes
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
             // The arrow is on exactly this side in all languages.
             m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0)) { KeepsSides = true };
-            m_nextCheck = m_shift = 0;
+            m_nextCheck = m_shift = m_checks = 0;
         }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
         var edge = all.Size / 2 - new Vector2(Gap.Margin);
         if (back.X != 0 && Clock.Now >= m_nextCheck)
         {
-            float worthMoving = m_nextCheck > 0 ? WorthMoving : 0;
-            m_nextCheck = Clock.Now + Again;
+            // The note gets its size within the first frames; until then, it can still move to any height.
+            bool isNew = m_checks++ < FirstChecks;
+            float worthMoving = isNew ? 0 : WorthMoving;
+            if (!isNew) m_nextCheck = Clock.Now + Again;
             m_covered.Look(room);
             var (before, least) = (m_shift, float.MaxValue);
             // Not a lambda: it would allocate in each frame in which the note is placed.

@@ -12,6 +12,9 @@ sealed class CoveredByNote
     /// <summary>How far the body reaches around a bone, in metres; a horse's trunk is thicker.</summary>
     const float Flesh = 0.17f, Trunk = 0.33f;
 
+    /// <summary>Covering what a tutorial highlights is as bad as covering this many other controls.</summary>
+    const int Highlight = 4;
+
     static readonly string[] s_trunk = ["Trunk", "Belly", "Loin", "Pelvis", "Chest", "Withers"];
 
     readonly List<Selectable> m_buttons = [];
@@ -49,7 +52,7 @@ sealed class CoveredByNote
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
         if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
             foreach (var lit in darkener.LitTargets)
-                if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count++;
+                if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count += Highlight;
         return count + ShareOnBodies(note);
     }
 
