@@ -87,7 +87,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
             case "GameScreen" when lesson == "Wardrobe_IntroConvo":
                 game.Do("place 100 -58 258");
                 game.Do("key W down");
-                game.Wait(1);
+                game.Wait(3);
                 game.Do("key W up");
                 game.Wait(8);
                 break;
