@@ -17,7 +17,8 @@ sealed partial class HorseRehabScreen
     };
     readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(Gap.Tight), Padding = new(Gap.Tight, Gap.Tight) };
     readonly HorseModelComposite[] m_horseComposites;
-    readonly Box m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
+    readonly StrokedHorse m_strokedHorse;
+    readonly Box m_strokeUI, m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
         m_rehabCompleteUI,
         m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton, m_subscriberTimerUpsell, m_subscriberTimerCallout,
         m_skipRehabButton, m_manageButton, m_skipCareActionResultsButton, m_sentToStablesUI, m_skipSendToStablesSequenceButton;
@@ -94,6 +95,7 @@ sealed partial class HorseRehabScreen
             Ui.Paper(), onCard, new Column { Padding = Gap.Tight, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
             card, Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet"), m_manageButton),
         };
+        m_strokeUI = StrokedHorse.Build(place, out m_strokedHorse);
         m_skipCareActionResultsButton = Ui.Button(Words.Of("rehab.go_on"), SkipCareActionResultsOnClick, "Go on", "arrow-right",
             ButtonLook.Plate);
         m_careActionResultsUI = Below("Result", false, m_skipCareActionResultsButton);
@@ -138,9 +140,9 @@ sealed partial class HorseRehabScreen
             new Column { Alignment = Align.Top }, new SizeFitter { Fits = Axis.Height },
             new TweenAnimator { EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn) }, screen.m_occupiedStallUI,
         });
-        scene.AddScreen(screen, screen.m_games, screen.m_timerUI, screen.m_rehabUI, screen.m_horseDetailsUI, screen.m_careActionResultsUI,
-            screen.m_sentToStablesUI,
-                new Box("Films") { screen.m_careActionCompleteTimelines.Values.Select(static film => new SceneObject("Film") { film }) });
+        scene.AddScreen(screen, screen.m_strokeUI, screen.m_games, screen.m_timerUI, screen.m_rehabUI, screen.m_horseDetailsUI,
+            screen.m_careActionResultsUI, screen.m_sentToStablesUI,
+            new Box("Films") { screen.m_careActionCompleteTimelines.Values.Select(static film => new SceneObject("Film") { film }) });
     }
 
     /// <summary>Builds the panel with the horse's name, the remaining time and the progress.</summary>

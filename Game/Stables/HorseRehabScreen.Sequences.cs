@@ -47,6 +47,7 @@ sealed partial class HorseRehabScreen
         m_careActionCompleteTimelines.TryGetValue(careOption, out var film);
         if (film != null) CareFilms.Play(film, m_place);
         m_careActionResultsUI.Active = true;
+        m_strokeUI.Active = careOption == CareOption.Minigame;
         var skip = m_skipCareActionResultsButton.Get<HxButton>()!;
         skip.Interactable = false;
         Focus.Begin();
@@ -68,10 +69,11 @@ sealed partial class HorseRehabScreen
             if (cancellationToken.IsCancellationRequested && m_careActionResults?.Token == cancellationToken) film.Stop();
             else await Loop.NextFrame(DestroyToken);
         }
+        if (m_strokeUI.Active) await LetPlayerStroke(cancellationToken);
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
         // The player has left the screen and may have opened it for another horse, so there is nothing to show any more.
         if (m_careActionResults?.Token != cancellationToken) return;
-        m_careActionResultsUI.Active = false;
+        m_careActionResultsUI.Active = m_strokeUI.Active = false;
         m_suspendTimerRelatedUIRefresh = false;
         m_rehabUI.Active = true;
         // Another screen, such as the store, may be open. This one is updated when the player returns.
@@ -79,6 +81,21 @@ sealed partial class HorseRehabScreen
         RefreshTimerRelatedUI();
         RefreshUI();
         if (Focused == this) Focus.Begin();
+    }
+
+    /// <summary>
+    /// Keeps showing the clean horse from nearby until the player presses the button to continue. Without a touch, this only happens in the
+    /// first hour, in which this horse is new.
+    /// </summary>
+    async Task LetPlayerStroke(CancellationToken goesOn)
+    {
+        m_place.CelebrationView.Priority = CarePlace.Closest;
+        try
+        {
+            await Loop.Until(() => goesOn.IsCancellationRequested || !IsOn
+                || !m_strokedHorse.WasTouched && HxTutorialManager.Instance.IsFTUEComplete(), DestroyToken);
+        }
+        finally { m_place.CelebrationView.Priority = 0; }
     }
 
     async Task PlayHorseSentToStablesSequence(CancellationToken cancellationToken)

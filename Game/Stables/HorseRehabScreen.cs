@@ -130,7 +130,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         var chosen = wanted == HorseModel.NoHorse ? null : m_stalls.Find(entry => entry.Stall?.HorseID == wanted);
         chosen ??= m_stalls.Find(static entry => entry.Stall is { IsEmpty: false }) ?? m_stalls.FirstOrDefault();
         m_suspendTimerRelatedUIRefresh = m_sentToStablesSequenceActive = m_sentToStablesComplete = false;
-        m_careActionResultsUI.Active = m_sentToStablesUI.Active = m_horseDetailsUI.Active = false;
+        m_careActionResultsUI.Active = m_strokeUI.Active = m_sentToStablesUI.Active = m_horseDetailsUI.Active = false;
         m_rehabUI.Active = m_timerUI.Active = true;
         m_minigameManager.Init(CareLocation.CareCentre);
         SelectStall(chosen?.Stall);

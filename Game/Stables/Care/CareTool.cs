@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// A brush, a comb or a hand at the pointer's position; tilts in the direction of its movement. With keyboard or gamepad it hovers where it
 /// would touch the horse.
 /// </summary>
-sealed class CareTool(Image picture, CareTouchArea touch) : Component
+sealed class CareTool(Image picture, CareTouchArea? touch) : Component
 {
     const float Tilts = 16, Soon = 12, Hovers = 1.14f;
 
@@ -13,8 +13,9 @@ sealed class CareTool(Image picture, CareTouchArea touch) : Component
 
     public Image Picture => picture;
 
+    /// <param name="touch">Moves the tool with keys or sticks; null if only a pointer does.</param>
     /// <param name="hold">The point of the picture that touches the horse; 0.5 is the middle.</param>
-    public static Box Build(string icon, CareTouchArea touch, Vector2 hold, out CareTool tool)
+    public static Box Build(string icon, CareTouchArea? touch, Vector2 hold, out CareTool tool)
     {
         const float size = 150;
         var picture = Skin.Picture(Skin.Icon(icon), Colour.Clear);
@@ -62,8 +63,8 @@ sealed class CareTool(Image picture, CareTouchArea touch) : Component
 
     void Hover()
     {
-        picture.Colour = touch.Hand == null ? Colour.Clear : Colour.White with { A = 0.82f };
-        if (touch.Hand is not { } hand) return;
+        picture.Colour = touch?.Hand == null ? Colour.Clear : Colour.White with { A = 0.82f };
+        if (touch?.Hand is not { } hand) return;
         Transform.LocalScale = new(Hovers);
         MoveTo(hand);
     }

@@ -146,10 +146,12 @@ sealed class FilmPage
 
     /// <summary>
     /// Receives any press: touch, mouse, key or gamepad button. The keys for steering don't count, because the player may still be riding
-    /// when the cinematic begins.
+    /// when the cinematic begins. Neither does a drag: the player may try to stroke the horse.
     /// </summary>
-    sealed class AnyPress : Button, IKey
+    sealed class AnyPress : Button, IKey, IDrag
     {
+        public void OnDrag(PointerEvent e) { }
+
         public void OnKey(in KeyEvent key)
         {
             if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) Click();
