@@ -139,8 +139,7 @@ sealed class WayfindingUI : Component
     void UpdateWayfinderUI(WayfinderIconUI icon, Camera camera)
     {
         if (icon.Wayfindable is not { } wayfindable) return;
-        var seen = camera.ToViewport(wayfindable.GetWayfindablePosition());
-        var at = Place(Bounds, camera, seen, out bool isOutside, out float degrees);
+        var at = Place(Bounds, camera, wayfindable.GetWayfindablePosition(), out bool isOutside, out float degrees);
         if (Column != null && StepAside(Column.In(Bounds), ref at) is { } towardsColumn && !isOutside)
             (isOutside, degrees) = (true, towardsColumn);
         if (GameHUD.Current?.Notes is { Group.Alpha: > 0 } notes) StayAbove(((RectTransform)notes.Group.Transform).In(Bounds), ref at);
@@ -178,14 +177,19 @@ sealed class WayfindingUI : Component
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>
-    /// <param name="seen">The target in the view of the camera, from 0 to 1; a negative z means behind it.</param>
-    static Vector2 Place(RectTransform bounds, Camera camera, Vector3 seen, out bool isOutside, out float degrees)
+    static Vector2 Place(RectTransform bounds, Camera camera, Vector3 target, out bool isOutside, out float degrees)
     {
-        bool isBehind = seen.Z < 0;
-        // Positions behind the camera are mirrored, so they are reversed. Uphill, the arrow would still point up to them.
-        if (isBehind) (seen.X, seen.Y) = (1 - seen.X, MathF.Min(seen.Y, 1 - seen.Y));
-        var screen = camera.ToScreen(camera.FromViewport(seen with { Z = 1 }));
-        bounds.FromScreen(new(screen.X, screen.Y), out var local);
+        const float far = 1000;
+        var seen = Vector3.Transform(target, camera.View);
+        bool isBehind = seen.Z <= 0;
+        Vector2 local;
+        // The further behind the camera, the more the arrow points down, also to a target uphill. It moves smoothly while the player turns.
+        if (isBehind) local = bounds.Rect.Centre + new Vector2(seen.X, seen.Y + seen.Z) * far;
+        else
+        {
+            var screen = camera.ToScreen(target);
+            bounds.FromScreen(new(screen.X, screen.Y), out local);
+        }
         return OnEllipse(bounds.Rect, local, isBehind, out isOutside, out degrees);
     }
 

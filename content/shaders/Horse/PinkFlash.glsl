@@ -17,5 +17,5 @@ void shade(in Vertex v, inout Surface s) {
     vec3 pink = Linear(mix(vec3(1.0, 0.46, 0.66), vec3(1.0, 0.80, 0.88), edge * edge));
     vec4 strand = texture(_Strands, v.Uv0.xy);
     float layer = mix(0.25, 1.0, step(0.999, strand.b));
-    s.Colour = vec4(pink, _PinkFlashAlpha * layer * mix(0.16, 0.8, edge * edge) * step(0.5, strand.a));
+    s.Colour = vec4(pink, _PinkFlashAlpha * layer * mix(0.07, 0.9, edge * edge * edge) * step(0.5, strand.a));
 }
