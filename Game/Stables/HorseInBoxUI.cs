@@ -1,8 +1,8 @@
 using Quorvik.UI;
 
 /// <summary>
-/// An invisible area over the head of a horse that looks out of its box. It shows the name of the horse under the mouse and takes clicks. Keys
-/// and gamepad find the same horses in the list of the stables.
+/// An invisible area over the head of a horse that looks out of its box. It shows the name of the horse under the mouse and takes clicks.
+/// Keys and gamepad find the same horses in the list of the stables.
 /// </summary>
 sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObject head) : Component
 {

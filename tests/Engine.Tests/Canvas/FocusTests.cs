@@ -121,6 +121,31 @@ public class FocusTests
         Assert.Equal(["A", "B", "B"], clicked);
     }
 
+    /// <summary>A player who keeps pressing quickly must still get an answer from the window.</summary>
+    [Theory, InlineData(true), InlineData(false)]
+    public void Quick_presses_are_not_ignored_for_ever(bool isQuestion)
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("A", 0, 0, clicked));
+        screen.Key("Down");
+        screen.Key("Return");
+        clicked.Clear();
+        if (isQuestion) Focus.IgnoresDoublePress = true;
+        else Focus.Rest();
+        for (int i = 0; i < 4; i++)
+        {
+            App.Frame(24);
+            screen.Key("Return");
+        }
+        Assert.Empty(clicked);
+        for (int i = 0; i < 12; i++)
+        {
+            App.Frame(24);
+            screen.Key("Return");
+        }
+        Assert.NotEmpty(clicked);
+    }
+
     /// <summary>A purchase must not be the next press of a player who presses Space through a conversation.</summary>
     [Fact]
     public void A_control_that_costs_money_is_only_selected_by_choice()
