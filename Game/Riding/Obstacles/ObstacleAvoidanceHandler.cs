@@ -97,7 +97,8 @@ sealed class ObstacleAvoidanceHandler
         float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);
         safe = MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward));
         horse.SetSafeSpeed(MathF.Min(safe, horse.OwningPlayerGameHorseController?.FenceBeside.SpeedLimit ?? safe));
-        if (isFencedIn) return false;
+        // Where the player steers clearly to one side, for example beside a gate post, the horse turns on the spot and goes on.
+        if (isFencedIn || isSteered && Vector3.Dot(wish, forward) < -HEAD_ON_CRASH_COS_ANGLE) return false;
         // A horse that only touches a wall while it trots along it doesn't refuse, even if the player steers towards the wall.
         return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
             && (horse.CurrentSpeed < Follows || Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt) || horse.IsStuckInPlace);

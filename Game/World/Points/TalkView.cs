@@ -12,8 +12,6 @@ sealed class TalkView
     const float Apart = 3.3f, Nearest = 2.8f, NearEnough = 4.5f;
     /// <summary>How far the horse looks past the person, in degrees. So the rider doesn't hide the person after the conversation.</summary>
     const float Past = 25;
-    /// <summary>How far behind the rider the camera is after the conversation, in metres.</summary>
-    const float FollowsBy = 5;
     /// <summary>The camera: its distance from the rider and its height in metres, and how far it is to the side in degrees.</summary>
     const float Away = 6.5f, EyeHeight = 1.9f, Aside = 30;
     /// <summary>How far the camera looks past the rider in degrees, so that the rider is to the left of the portrait.</summary>
@@ -26,6 +24,8 @@ sealed class TalkView
     /// <summary>How much higher or lower than the rider the camera may stand, in metres: not below a bridge, and not on a roof.</summary>
     const float Steepest = 1.5f;
 
+    /// <summary>Where the camera of the ride comes to rest after the conversation, relative to the standing horse, in metres.</summary>
+    static readonly Vector3 s_rests = new(3.4f, 0, -5.7f);
     static readonly uint s_solids = SolidLayers.Walls | Layers.Mask("Fence", "Horse");
 
     readonly VirtualCamera m_camera = new() { Priority = 30, Enabled = false, Cuts = true };
@@ -88,10 +88,10 @@ sealed class TalkView
         return hidden;
     }
 
-    /// <summary>Whether nothing hides the person when the camera is behind the rider again.</summary>
+    /// <summary>Whether nothing hides the person after the conversation.</summary>
     static bool IsSeen(Vector3 place, Vector3 person)
     {
-        var back = Vector3.Transform(new(0, 0, -FollowsBy), Angles.Yaw(Angles.Heading(person - place) - Past));
+        var back = Vector3.Transform(s_rests, Angles.Yaw(Angles.Heading(person - place) - Past));
         var eye = place + back + new Vector3(0, RiderHeight, 0);
         var sight = person + Vector3.UnitY - eye;
         return !Physics.Find(new(eye, sight, sight.Length(), SolidLayers.Visible, HalfWidth), out _);
