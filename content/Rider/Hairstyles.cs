@@ -28,19 +28,20 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
         s_fall = (new(0, 1.600f, -0.025f), -Vector3.UnitY),
         s_hang = (new(0, 1.400f, -0.150f), -Vector3.UnitY);
 
-    public Garment Short() => Loose(new(HairFlow.Crop, 0.062f) { Locks = 150, Volume = 0.014f, Width = 0.023f, Wild = 0.16f,
+    public Garment Short() => Loose(new(HairFlow.Crop, 0.062f) { Locks = 340, Volume = 0.014f, Width = 0.015f, Wild = 0.16f,
         Sweep = -0.8f }, Cap(900, s_fall, s_whole, Cropped) with { Uneven = true });
-    public Garment Pixie() => Loose(new(HairFlow.Crop, 0.068f) { Locks = 190, Volume = 0.014f, Width = 0.020f, Wild = 0.16f },
+    public Garment Pixie() => Loose(new(HairFlow.Crop, 0.068f) { Locks = 380, Volume = 0.014f, Width = 0.014f, Wild = 0.16f },
         Cap(1000, s_fall, s_whole, Fringed) with { Uneven = true });
-    public Garment Bob() => Loose(new(HairFlow.Loose, 0.155f) { Locks = 250, Volume = 0.015f, Wild = 0.05f, Part = -0.020f },
+    public Garment Bob() => Loose(new(HairFlow.Loose, 0.155f) { Locks = 420, Volume = 0.015f, Wild = 0.05f, Width = 0.018f,
+        Part = -0.020f },
         Cap(950, s_fall, s_cap, p => Falling(p, 0.020f, 1.432f + 0.010f * MathF.Cos(p.X * 60) + MathF.Max(0, -p.Z) * 0.15f)));
-    public Garment Shoulders() => Loose(new(HairFlow.Loose, 0.205f) { Locks = 250, Volume = 0.014f, Wild = 0.06f, Width = 0.028f },
+    public Garment Shoulders() => Loose(new(HairFlow.Loose, 0.205f) { Locks = 420, Volume = 0.014f, Wild = 0.06f, Width = 0.019f },
         Cap(1100, s_fall, s_long, p => Flowing(p, 1.330f)) with { Weights = Swing });
-    public Garment Long() => Loose(new(HairFlow.Loose, 0.34f) { Locks = 260, Volume = 0.014f, Wild = 0.06f, Width = 0.028f },
+    public Garment Long() => Loose(new(HairFlow.Loose, 0.34f) { Locks = 430, Volume = 0.014f, Wild = 0.06f, Width = 0.019f },
         Cap(1200, s_fall, s_long, p => Flowing(p, 1.215f)) with { Weights = Swing });
-    public Garment Curls() => Loose(new(HairFlow.Loose, 0.168f) { Locks = 190, Volume = 0.020f, Wild = 0.15f, Width = 0.022f,
+    public Garment Curls() => Loose(new(HairFlow.Loose, 0.168f) { Locks = 240, Volume = 0.020f, Wild = 0.15f, Width = 0.017f,
         Curl = 0.0100f }, Cap(1500, s_fall, s_cap, p => Curly(p, 0.013f)));
-    public Garment Cloud() => Loose(new(HairFlow.Loose, 0.150f) { Locks = 230, Volume = 0.034f, Wild = 0.20f, Width = 0.022f,
+    public Garment Cloud() => Loose(new(HairFlow.Loose, 0.150f) { Locks = 280, Volume = 0.034f, Wild = 0.20f, Width = 0.017f,
         Curl = 0.0120f },
         Cap(1600, s_fall, s_cap with { High = new(0.19f, 1.76f, 0.15f), Low = new(0, 1.38f, -0.22f) }, p => Curly(p, 0.024f)));
     public Garment Ponytail() => hat ? LowPonytail() : Tied(Tail(420, Horsetail), Tie(new(0, 1.580f, -0.118f)));

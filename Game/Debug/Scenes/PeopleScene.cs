@@ -104,7 +104,7 @@ static class PeopleScene
             character.SetBaseVisual(AvatarTemplates.Body(isPortrait: false));
             character.SetMaterialPropertyOverrideData(new AvatarVisualData
             {
-                SkinBaseMap = Texture.Grey, EyeColorBaseMap = Texture.Grey, HairColor = Colour.Hex(0x5A3722),
+                SkinBaseMap = Texture.Grey, EyeColorBaseMap = Texture.Grey, HairColor = Colour.Hex(0x583C2A),
             });
         }
         Place(scene, [new("Combined") { both[0] }, new("Separate") { both[1], demo }]);

@@ -81,6 +81,14 @@ vec3 Woven(vec3 colour, vec4 at) {
     return mix(colour, second, smoothstep(soft.y, -soft.y, length(off) - 0.24));
 }
 
+// The brightness of single hairs, from 0 to 1; `at` counts them across.
+float Hairs(float at) {
+    vec2 dice = fract((floor(at) + vec2(0.0, 1.0)) * 0.1031);
+    dice *= dice + 33.33;
+    dice = fract(dice * (dice + dice));
+    return mix(dice.x, dice.y, smoothstep(0.0, 1.0, fract(at)));
+}
+
 void shade(in Vertex v, inout Surface s) {
     int finish = int(mod(v.Uv1.x + 0.5, 8.0));
     float sky = v.Uv1.w;
@@ -103,14 +111,19 @@ void shade(in Vertex v, inout Surface s) {
         s.Sheen = 0.25;
     } else if (finish == Hair) {
         vec3 along = normalize(v.Tangent.xyz - s.Normal * dot(v.Tangent.xyz, s.Normal)), across = cross(s.Normal, along);
-        float angle = v.Uv0.w, width = fwidth(angle);
-        float strand = sin(angle * 23.0 + 1.7 * sin(angle * 5.0) + v.Uv0.y * 9.0) * 0.5 * smoothstep(0.25, 0.05, width)
-            + sin(angle * 61.0 + 2.0 * sin(angle * 11.0 + v.Uv0.y * 7.0)) * 0.4 * smoothstep(0.09, 0.02, width);
-        s.Normal = normalize(s.Normal + across * strand * 0.16);
-        c *= (1.0 + strand * 0.16) * mix(0.55, 1.05, sky);
+        // Locks, strands and single hairs, each as long as it is wider than a pixel.
+        float angle = v.Uv0.w + 0.02 * sin(v.Uv0.y * 70.0), width = fwidth(angle);
+        vec3 fine = smoothstep(vec3(0.20, 0.07, 0.020), vec3(0.05, 0.015, 0.004), vec3(width));
+        float strand = clamp(0.55 + dot(fine * vec3(0.5, 0.7, 0.6), vec3(Hairs(angle * 6.0), Hairs(angle * 21.0), Hairs(angle * 70.0)) - 0.5), 0.0, 1.0);
+        s.Normal = normalize(s.Normal + across * (strand - 0.55) * 0.3);
+        c *= mix(0.50, 1.30, strand) * mix(0.55, 1.05, sky);
         s.Soft = 0.4;
-        float slant = dot(along, normalize(normalize(_Eye.xyz - v.Position) + _Sun.xyz)), facing = clamp(dot(s.Normal, _Sun.xyz) + 0.3, 0.0, 1.0);
-        s.Glow = sqrt(c) * _SunLight.rgb * (pow(max(0.0, 1.0 - slant * slant), 34.0) * facing * 0.10);
+        // As on manes, the light is a band across the strands: a narrow one from the sun, and a wider one from the sky.
+        vec3 view = normalize(_Eye.xyz - v.Position), bent = normalize(along + s.Normal * (strand - 0.6) * 0.45);
+        float sun = dot(bent, normalize(view + _Sun.xyz)), above = dot(bent, normalize(view + vec3(0.0, 0.9, 0.0)));
+        vec3 gleam = (sqrt(c) * 0.7 + 0.035) * (strand * strand * sky * (1.0 - c.g));
+        c += gleam * (exp2(-70.0 * sun * sun) * 0.5 + exp2(-9.0 * sun * sun) * 0.12);
+        s.Glow = gleam * _Around.rgb * (exp2(-30.0 * above * above) * 0.55);
     } else {
         s.Roughness = finish == Metal ? 0.3 : 0.55;
         s.Metal = finish == Metal ? 0.8 : 0.0;

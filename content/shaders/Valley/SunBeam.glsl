@@ -4,7 +4,7 @@ queue 3004
 state _Cull = Off
 state _ZWrite = Off
 state _SrcBlend = SrcAlpha
-state _DstBlend = One
+state _DstBlend = OneMinusSrcAlpha
 property colour _Colour = white
 
 // A sunbeam in dusty air. The mesh contains its base, and in Uv0: -1 to 1 across, 0 to 1 upwards, half its width, and its length.
@@ -23,5 +23,8 @@ void shade(in Vertex v, inout Surface s) {
     float across = v.Uv0.x, edge = 1.0 - across * across;
     float streaks = 0.7 + 0.3 * sin(across * 9.0 + v.Uv1.y * 3.0 + sin(_Time * 0.21 + across * 4.0) * 1.6);
     float high = smoothstep(0.0, 0.16, v.Uv0.y) * pow(1.0 - v.Uv0.y, 1.3);
-    s.Colour = vec4(_Colour.rgb * _SunLight.rgb * 0.3, edge * edge * streaks * high * v.Uv1.x * 0.5);
+    // Light replaces what is behind it by as much as it adds. So several beams, one behind the other, never become brighter than white.
+    vec3 light = _Colour.rgb * _SunLight.rgb;
+    float most = max(light.r, max(light.g, light.b));
+    s.Colour = vec4(light / max(most, 0.001), min(most * 0.17 * edge * edge * streaks * high * v.Uv1.x, 1.0));
 }
