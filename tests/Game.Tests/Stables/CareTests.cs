@@ -321,6 +321,35 @@ public class CareTests
         }
     }
 
+    /// <summary>Otherwise the lesson or the next page would cover the horse while the player strokes it.</summary>
+    [Fact]
+    public void A_groomed_horse_can_be_stroked_until_the_player_goes_on()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        FlowManager.Instance.ReliableTrigger("HorseRehabScreen");
+        TestGame.Until(static () => HxWindow.Focused is HorseRehabScreen);
+        var screen = (HorseRehabScreen)HxWindow.Focused!;
+        var manager = screen.MinigameManager;
+        int ended = 0;
+        HorseRehabScreen.OnCareOptionCompleteSequenceFinished += (_, _) => ended++;
+        screen.CareOptionOnClick(HorseRehabScreen.CareOption.Minigame);
+        TestGame.Until(() => manager.CurrentMinigame != null);
+        manager.CurrentMinigame!.MinigameComplete();
+        TestGame.Until(() => screen.Canvas.Owner.GetBelow<StrokedHorse>(inactive: false) != null);
+        App.Frame(60);
+        var stroked = screen.Canvas.Owner.GetBelow<StrokedHorse>()!;
+        var touch = manager.Place.Touch;
+        var shoulder = manager.Place.Eye.ToScreen(touch.Locate(touch.Near(new(-0.2f, 1.2f, 0.4f))).Place);
+        stroked.OnPointerDown(new() { Id = 3, Position = new(shoulder.X, shoulder.Y) });
+        App.Frame(600);
+        stroked.OnPointerUp(new() { Id = 3 });
+        App.Frame(600);
+        Assert.Equal(0, ended);
+        screen.SkipCareActionResultsOnClick();
+        App.Frame(2);
+        Assert.Equal(1, ended);
+    }
+
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
     [Fact]
     public void Timers_of_other_horses_continue_when_a_stall_is_empty()
