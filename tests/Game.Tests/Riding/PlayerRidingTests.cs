@@ -303,6 +303,43 @@ public class PlayerRidingTests
         Assert.InRange(Angles.Between(90 * side, ride.Horse.GetCurrentYRotAngle()), -35, 35);
     }
 
+    /// <summary>There is no room to turn in before the corner.</summary>
+    [Fact]
+    public void A_cantering_horse_that_is_steered_at_a_fence_near_a_corner_jumps_the_fence_ahead()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(1.5f, 0, 0), 90, 60));
+        Scenes.Kept.Add(Fence(new(-18.5f, 0, 20), 0, 40));
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        ride.Hold("D", true);
+        float slowest = 9;
+        for (int i = 0; i < 100 && ride.Ground.Place.Z < 21; i++)
+        {
+            Follow(ride);
+            ride.Ground.Ride(0.02f);
+            slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
+        }
+        Assert.True(ride.Ground.Place.Z >= 21 && slowest > 5, $"{ride.Ground.Place}, {slowest} m/s");
+    }
+
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(1, 1, 2)]
+    [InlineData(1, 1.5f, 3)]
+    [InlineData(0, 4, 4)]
+    public void Holding_the_key_for_faster_leads_through_all_gaits(int gait, float seconds, int expected)
+    {
+        using var ride = new Ride();
+        for (int i = 0; i < gait; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        ride.Hold("W", true);
+        ride.Ground.Ride(seconds);
+        ride.Hold("W", false);
+        ride.Ground.Ride(1);
+        Assert.Equal(expected, ride.Player.TargetGaitIndex);
+    }
+
     /// <summary>Turns the camera behind the horse.</summary>
     static void Follow(Ride ride)
     {
