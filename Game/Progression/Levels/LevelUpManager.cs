@@ -74,8 +74,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     }
 
     /// <summary>
-    /// At the end of the first hour. The new closet level is shown when the player comes back from the wardrobe, or after the next start, so
-    /// that the first free moments in the yard are calm.
+    /// At the end of the first hour. The new closet level is shown when the player comes back from the wardrobe, or after the next start,
+    /// so that the first free moments in the yard are calm.
     /// </summary>
     public void CelebrateLater()
     {

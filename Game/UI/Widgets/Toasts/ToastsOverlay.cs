@@ -157,8 +157,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// True if the toast would cover a part of a popup, the tabs of the store, the card of a horse in the stables, or the time of a race. Toasts
-    /// about tasks and horses wait until these have ended, and disappear early when one opens.
+    /// True if the toast would cover a part of a popup, the tabs of the store, the card of a horse in the stables, or the time of a race.
+    /// Toasts about tasks and horses wait until these have ended, and disappear early when one opens.
     /// </summary>
     static bool CoversWindow(PendingToast toast)
     {
