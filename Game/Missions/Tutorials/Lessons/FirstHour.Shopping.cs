@@ -45,7 +45,7 @@ static partial class FirstHour
                 new(Pieces, "lesson.wardrobe.choose") { Choice = free },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
-                    Choice = free, IsNoteApart = true,
+                    Choice = free, IsNoteApart = true, NoteTarget = Cart,
                     When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
                 },
                 new(Pieces, "lesson.wardrobe.dear") { Choice = [.. free, Cart], When = () => Clock.Now < m_refusedUntil },
