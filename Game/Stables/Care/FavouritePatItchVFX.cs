@@ -7,7 +7,7 @@ using static HorseCareMinigameFavouritePat;
 /// </summary>
 sealed class FavouritePatItchVFX : Component
 {
-    const float Size = 120;
+    const float Size = 120, RingSize = Size * 1.5f;
 
     readonly Box m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX, m_ring;
     readonly RadialProgressBarUIElement m_progress = new()
@@ -31,7 +31,7 @@ sealed class FavouritePatItchVFX : Component
         {
             Ring(1.25f, 0.5f), new Box("Heart", Pin.At(Align.Centre, Size * 0.7f, Size * 0.7f)) { Skin.Picture(Skin.Icon("heart")) },
         };
-        m_ring = new("Progress", Pin.At(Align.Centre, Size * 1.5f, Size * 1.5f), active: false)
+        m_ring = new("Progress", Pin.At(Align.Centre, RingSize, RingSize), active: false)
         {
             new RadialProgressBarUIElement
             {
@@ -61,10 +61,11 @@ sealed class FavouritePatItchVFX : Component
     public required SceneObject Instructions { get; init; }
     public PatProximityState ItchAppearProximity { get; init; } = PatProximityState.Hot;
     /// <summary>
-    /// In canvas units: speed per second, then the distances from the finger and from the spot at which they have an effect.
+    /// In canvas units: speed per second, then the distances from the finger and from the spot at which they have an effect. The finger has
+    /// one everywhere in the ring, because the player is told to scratch there.
     /// </summary>
     public float MoveSpeed { get; init; } = 200;
-    public float InteractionRadius { get; init; } = 50;
+    public float InteractionRadius { get; init; } = RingSize / 2;
     public float SweetSpotActivationThreshold { get; init; } = 30;
 
     /// <summary>The objects that show the itch; to be placed below this one.</summary>
