@@ -8,8 +8,12 @@ sealed record OpenGround(byte[] Bits)
     /// <summary>The angle between the directions that are tried, in degrees.</summary>
     const float Turn = 22.5f;
 
-    /// <summary>Checked positions along the view, in metres from the horse: the path ahead, and the camera behind it.</summary>
-    static readonly float[] s_seen = [3, 6, 9, -3, -6];
+    /// <summary>
+    /// Checked positions along the view, in metres from the horse: the path ahead, and the way of the camera, which begins behind the horse
+    /// and comes to rest on its right.
+    /// </summary>
+    static readonly Vector3[] s_seen =
+        [new(0, 0, 3), new(0, 0, 6), new(0, 0, 9), new(0, 0, -3), new(0, 0, -6), new(1.7f, 0, -3), new(3.4f, 0, -5.7f)];
 
     public static int Index(float x, float z) =>
         Math.Clamp((int)MathF.Round((z + Half) / Cell), 0, Side - 1) * Side + Math.Clamp((int)MathF.Round((x + Half) / Cell), 0, Side - 1);
@@ -43,6 +47,15 @@ sealed record OpenGround(byte[] Bits)
         return true;
     }
 
+    /// <summary>Whether nothing stands beside the camera when a ride begins here with this heading, in degrees.</summary>
+    public bool IsSeen(Vector3 place, float heading)
+    {
+        var way = Angles.Yaw(heading);
+        foreach (var seen in s_seen)
+            if (seen.Z < 0 && !IsOpen(place + Vector3.Transform(seen, way))) return false;
+        return true;
+    }
+
     /// <summary>Among the directions with the clearest view, returns the one nearest to the given heading, in degrees.</summary>
     public float FindView(Vector3 place, float heading)
     {
@@ -50,8 +63,8 @@ sealed record OpenGround(byte[] Bits)
         for (float turn = 0; turn <= 180; turn += Turn)
             foreach (float side in (ReadOnlySpan<float>)[1, -1])
             {
-                var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(heading + turn * side));
-                int open = s_seen.Count(away => IsOpen(place + ahead * away));
+                var way = Angles.Yaw(heading + turn * side);
+                int open = s_seen.Count(seen => IsOpen(place + Vector3.Transform(seen, way)));
                 if (open > most) (best, most) = (heading + turn * side, open);
             }
         return best;

@@ -20,14 +20,23 @@ sealed partial class MapMaker
             var thing = PlacedThings.ThingAt(spot);
             // Things without shadows are as low as grass.
             if (!thing.Shadows) continue;
-            float reach = room + (thing.IsTree ? trunk : MathF.Max(thing.Shade.Reach, slimmest)) * spot.Scale;
-            for (float z = spot.Place.Z - reach; z <= spot.Place.Z + reach; z += OpenGround.Cell / 2)
-                for (float x = spot.Place.X - reach; x <= spot.Place.X + reach; x += OpenGround.Cell / 2)
-                    if (Vector2.Distance(new(x, z), new(spot.Place.X, spot.Place.Z)) < reach) open[OpenGround.Index(x, z)] = false;
+            var turn = Angles.Yaw(spot.Heading);
+            Close(spot.Place, room + (thing.IsTree ? trunk : MathF.Max(thing.Shade.Reach, slimmest)) * spot.Scale);
+            // The posts of gates and arches are far from the middle.
+            foreach (var solid in thing.Solids)
+                if (solid.Kind == SolidKind.Post)
+                    Close(spot.Place + Vector3.Transform(solid.Centre * spot.Scale, turn), room + solid.Size.X * spot.Scale);
         }
         byte[] bits = new byte[open.Length / 8 + 1];
         for (int i = 0; i < open.Length; i++)
             if (open[i]) bits[i >> 3] |= (byte)(1 << (i & 7));
         return new(bits);
+
+        void Close(Vector3 place, float reach)
+        {
+            for (float z = place.Z - reach; z <= place.Z + reach; z += OpenGround.Cell / 2)
+                for (float x = place.X - reach; x <= place.X + reach; x += OpenGround.Cell / 2)
+                    if (Vector2.Distance(new(x, z), new(place.X, place.Z)) < reach) open[OpenGround.Index(x, z)] = false;
+        }
     }
 }
