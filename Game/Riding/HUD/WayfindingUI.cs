@@ -13,6 +13,8 @@ sealed class WayfindingUI : Component
     const float Reach = 72;
     /// <summary>The distance between two icons beside each other, and how quickly they make room.</summary>
     const float Apart = 92, Quickness = 8;
+    /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units.</summary>
+    const float BesideHorse = 125;
 
     static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
 
@@ -78,21 +80,45 @@ sealed class WayfindingUI : Component
         s_pendingAddWayFindables.Clear();
         if (!m_cam) return;
         foreach (var icon in m_activeWayfinderIconUIs) UpdateWayfinderUI(icon, m_cam);
+        var horse = FindHorse(m_cam);
         foreach (var icon in m_activeWayfinderIconUIs)
         {
-            icon.Shift = Vector2.Lerp(icon.Shift, MakeRoom(icon), MathF.Min(1, Quickness * Clock.Delta));
+            icon.Shift = Vector2.Lerp(icon.Shift, MakeRoom(icon, horse), MathF.Min(1, Quickness * Clock.Delta));
             icon.RectTransform.AnchoredPosition = icon.Place.At + icon.Shift - Bounds.Rect.Centre;
         }
     }
 
+    /// <summary>The box around the ridden horse in the picture, except for its neck.</summary>
+    Rect? FindHorse(Camera camera)
+    {
+        const float croup = -0.9f, chest = 0.6f, height = 1.4f;
+        if (PlayerUtils.GetTransform() is not { } horse) return null;
+        var (low, high) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
+        for (int corner = 0; corner < 4; corner++)
+        {
+            var place = horse.Position + horse.Forward * (corner < 2 ? croup : chest) + new Vector3(0, corner % 2 * height, 0);
+            if (Vector3.Transform(place, camera.View).Z <= 0) return null;
+            var screen = camera.ToScreen(place);
+            Bounds.FromScreen(new(screen.X, screen.Y), out var local);
+            (low, high) = (Vector2.Min(low, local), Vector2.Max(high, local));
+        }
+        return Rect.Between(low, high);
+    }
+
     /// <summary>
-    /// Returns how far an icon moves aside for others that point in the same direction: along the left or right edge, otherwise sideways.
+    /// Returns how far an icon moves aside for others that point in the same direction: along the left or right edge, otherwise sideways. An
+    /// icon for a target behind the player also moves beside the horse.
     /// </summary>
-    Vector2 MakeRoom(WayfinderIconUI icon)
+    Vector2 MakeRoom(WayfinderIconUI icon, Rect? horse)
     {
         // An icon keeps its side until the targets have clearly changed places.
         const float loyalty = 0.35f;
         var shift = Vector2.Zero;
+        if (icon.Place.IsOutside && horse?.Grown(BesideHorse) is { } body && body.Contains(icon.Place.At))
+        {
+            float way = icon.Place.At.X - body.Centre.X;
+            shift.X = (way + loyalty * icon.Shift.X > 0 ? body.Max.X : body.X) - icon.Place.At.X;
+        }
         foreach (var other in m_activeWayfinderIconUIs)
         {
             if (other == icon || !icon.IsVisible || !other.IsVisible) continue;

@@ -9,6 +9,8 @@ sealed class Bushes
     const float Passes = 1.9f;
     /// <summary>How far ahead the horse notices a bush: in seconds, and additional metres.</summary>
     const float Sight = 1.1f, Near = 2;
+    /// <summary>There must be room for so many metres behind the bush, too.</summary>
+    const float Behind = 2;
     /// <summary>The cosine of the angle between two directions that count as the same.</summary>
     const float Same = 0.9995f;
 
@@ -16,6 +18,12 @@ sealed class Bushes
 
     /// <summary>Each bush is in all cells in which a horse could be too close to it, so that one cell has to be searched.</summary>
     readonly Dictionary<(int X, int Z), List<Vector3>> m_cells = [];
+    /// <summary>
+    /// The last bush in the way, and the side on which the horse passes it: -1 for the left, 1 for the right, 0 to push through. It doesn't
+    /// change sides, because it would turn to and fro in front of the bush.
+    /// </summary>
+    Vector3? m_bush;
+    int m_side;
     /// <summary>Where the horse was heading before it turned aside for a bush, if the player doesn't steer.</summary>
     Vector3? m_line;
 
@@ -64,15 +72,18 @@ sealed class Bushes
         }
         var way = (bush - motor.Position) with { Y = 0 };
         float aside = float.RadiansToDegrees(MathF.Asin(MathF.Min(Passes / way.Length(), 1)));
-        if (Vector3.Cross(way, line).Y < 0) aside = -aside;
-        for (int side = 0; side < 2; side++, aside = -aside)
+        if (bush != m_bush || horse.SteersTo != null)
         {
-            var past = Vector3.Normalize(Vector3.Transform(way, Angles.Yaw(aside)));
-            if (!HorseObstacleManager.IsFree(horse, past, sight)) continue;
-            if (horse.SteersTo == null) m_line = line;
-            return past;
+            int near = Vector3.Cross(way, line).Y < 0 ? -1 : 1;
+            (m_bush, m_side) = (bush, IsFree(near) ? near : IsFree(-near) ? -near : 0);
         }
-        return line;
+        else if (m_side != 0 && !IsFree(m_side)) m_side = 0;
+        if (m_side == 0) return line;
+        if (horse.SteersTo == null) m_line = line;
+        return Past(m_side);
+
+        Vector3 Past(int side) => Vector3.Normalize(Vector3.Transform(way, Angles.Yaw(side * aside)));
+        bool IsFree(int side) => HorseObstacleManager.IsFree(horse, Past(side), way.Length() + Behind);
     }
 
     /// <summary>The horse heads somewhere else now, for example along a wall.</summary>

@@ -21,8 +21,20 @@ sealed class FenceBeside
     /// In metres per second: its speed in the turn before the fence, from which it can still jump, and beside something that it can't jump.
     /// </summary>
     const float TurnsAt = 5.2f, Walk = 2.2f;
-    /// <summary>How far the horse gets along the fence while it turns in, and while it takes room and turns in, in metres.</summary>
-    const float Drift = 5.2f, Corner = 11.5f;
+    /// <summary>How far the horse gets along the fence while it takes room and turns in, in metres.</summary>
+    const float Loop = 11.5f;
+    /// <summary>Seconds until it has begun to go away from the fence.</summary>
+    const float Reaction = 0.4f;
+    /// <summary>
+    /// Nearer to the fence than this, in metres, it goes along it even if the player steers at it: it would only touch the fence.
+    /// </summary>
+    const float Close = 1.4f;
+    /// <summary>How far it sees a bend or a corner of such a fence, and how far from the fence it looks, in metres.</summary>
+    const float Bend = 7, Beside = 0.4f;
+    /// <summary>So near to it, in metres, it goes away from the fence to get past it.</summary>
+    const float Corner = 3;
+    /// <summary>The circle on which it turns in: its radius, the way before it begins to turn, and how late it may be, in metres.</summary>
+    const float Circle = 2.6f, Before = 0.8f, Late = 1.2f;
     /// <summary>In an arena, the turn is as wide as the room minus this, in metres.</summary>
     const float Spare = 0.6f;
     /// <summary>How gently it slows down, in metres per second squared.</summary>
@@ -40,6 +52,8 @@ sealed class FenceBeside
     Vector3 m_fence, m_normal, m_along;
     /// <summary>The distance from the fence at which the horse has begun to turn.</summary>
     float m_room;
+    /// <summary>Whether the horse is right beside the fence, and whether it must go away from it because of a bend or a corner.</summary>
+    bool m_isClose, m_evades;
     /// <summary>It doesn't jump back while the player still holds the key.</summary>
     bool m_hasJumped;
 
@@ -50,7 +64,9 @@ sealed class FenceBeside
     public float SpeedLimit { get; private set; } = float.PositiveInfinity;
 
     /// <summary>Leads away from the fence, and along it as soon as there is enough room.</summary>
-    Vector3 WayOut => m_room < LeaveAt ? Vector3.Transform(m_along, Angles.Yaw(-m_side * Away)) : m_along;
+    Vector3 WayOut => m_room < LeaveAt ? WayAside : m_along;
+
+    Vector3 WayAside => Vector3.Transform(m_along, Angles.Yaw(-m_side * Away));
 
     static float LeaveAt => StaysInside ? RoomInArena : Room;
 
@@ -86,6 +102,7 @@ sealed class FenceBeside
             Step.TakesRoom => WayOut,
             Step.TurnsIn => -m_normal,
             Step.TurnsRound => horse.CharacterMotor.Right * m_side,
+            Step.Follows or Step.Walks when m_isClose => m_evades ? WayAside : m_along,
             _ => wish,
         };
     }
@@ -94,23 +111,33 @@ sealed class FenceBeside
 
     void Follow(GameHorseController horse, Vector3 wish, bool mayLeave)
     {
-        if (!FindFence(horse, wish)) Begin(Step.Follows);
+        bool isBeside = FindFence(horse, wish);
+        float room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
+        bool isBend = isBeside && !IsFreeAlong(horse, Bend);
+        m_evades = isBend && !IsFreeAlong(horse, Corner);
+        m_isClose = isBeside && room < (m_evades ? Room : Close);
+        if (!isBeside) Begin(Step.Follows);
         // There is no room before the corner, so it jumps the fence in front of it instead.
-        else if (mayLeave && FindJump(horse, horse.GetCurrentPosition(), m_along, Corner)) m_step = Step.GoesStraight;
-        else if (m_seconds < Patience) return;
-        else if (mayLeave && (StaysInside || HorseObstacleManager.IsFree(horse, m_along, Corner)
-            && FindJump(horse, horse.GetCurrentPosition(), -m_normal, Sight))) Begin(Step.TakesRoom);
+        else if (mayLeave && FindJump(horse, horse.GetCurrentPosition(), m_along, Loop)) m_step = Step.GoesStraight;
+        // At a bend of the fence, it slows down at once.
+        else if (m_seconds < Patience && !(m_isClose && isBend)) return;
+        else if (mayLeave && (StaysInside || HorseObstacleManager.IsFree(horse, m_along, Loop)
+            && FindJump(horse, horse.GetCurrentPosition(), -m_normal, Sight) && CanLeave(horse, Room - room))) Begin(Step.TakesRoom);
         else m_step = Step.Walks;
     }
+
+    bool IsFreeAlong(GameHorseController horse, float distance) =>
+        HorseObstacleManager.IsFree(horse, horse.GetCurrentPosition() + m_normal * Beside, m_along, distance);
 
     void TakeRoom(GameHorseController horse)
     {
         m_room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
         bool isFree = HorseObstacleManager.IsFree(horse, WayOut, Sight);
+        float away = MathF.Asin(Math.Clamp(Vector3.Dot(horse.CharacterMotor.Forward, m_normal), -1, 1));
         if (m_room < LeaveAt && isFree) return;
         if (m_room < LeastRoom) Begin(Step.Walks);
         else if (StaysInside) Begin(Step.TurnsRound);
-        else if (CanJump(horse)) Begin(Step.TurnsIn);
+        else if (CanTurnIn(horse, horse.GetCurrentPosition(), away)) Begin(Step.TurnsIn);
         else if (!isFree) Begin(Step.Walks);
     }
 
@@ -128,9 +155,39 @@ sealed class FenceBeside
         SpeedLimit = MathF.Max(limit, MathF.Min(SpeedLimit, horse.CurrentSpeed + 0.5f) - Braking * Clock.Delta);
     }
 
-    /// <summary>Whether the horse can jump the fence where it reaches it if it turns in now.</summary>
-    bool CanJump(GameHorseController horse) => HorseObstacleManager.IsFree(horse, m_along, Drift)
-        && FindJump(horse, horse.GetCurrentPosition() + m_along * Drift, -m_normal, Room + Sight);
+    /// <summary>Whether the horse has room to go away from the fence by so many metres, to turn in, and to jump.</summary>
+    bool CanLeave(GameHorseController horse, float metres)
+    {
+        var place = horse.GetCurrentPosition();
+        return CanGo(horse, ref place, new(MathF.Max(horse.CurrentSpeed * Reaction, 0.1f), 0))
+            && (metres <= 0 || CanGo(horse, ref place, new(metres, metres)))
+            && CanTurnIn(horse, place, metres > 0 ? float.DegreesToRadians(Away) : 0);
+    }
+
+    /// <summary>Whether the horse can turn in from this place and jump the fence where it reaches it, also if it is a little late.</summary>
+    /// <param name="away">The angle at which it goes away from the fence, in radians.</param>
+    bool CanTurnIn(GameHorseController horse, Vector3 place, float away)
+    {
+        const float step = MathF.PI / 5, end = -MathF.PI / 2;
+        if (!CanGo(horse, ref place, new Vector2(MathF.Cos(away), MathF.Sin(away)) * Before)) return false;
+        for (float next; away > end; away = next)
+        {
+            next = MathF.Max(away - step, end);
+            var way = new Vector2(MathF.Sin(away) - MathF.Sin(next), MathF.Cos(next) - MathF.Cos(away));
+            if (!CanGo(horse, ref place, way * Circle) || !HorseObstacleManager.IsFree(horse, place, m_along, Late)) return false;
+        }
+        return FindJump(horse, place, -m_normal, Room + Sight) && FindJump(horse, place + m_along * Late, -m_normal, Room + Sight);
+    }
+
+    /// <param name="step">Along the fence and away from it.</param>
+    bool CanGo(GameHorseController horse, ref Vector3 place, Vector2 step)
+    {
+        var way = m_along * step.X + m_normal * step.Y;
+        if (!HorseObstacleManager.IsFree(horse, place, Vector3.Normalize(way), way.Length())) return false;
+        place += way;
+        if (SteepLand.Height(place, out float height, out _)) place.Y = height;
+        return true;
+    }
 
     static bool FindJump(GameHorseController horse, Vector3 from, Vector3 way, float distance) =>
         HorseObstacleManager.FindJump(horse, from, way, distance, Jumps, out _);

@@ -80,7 +80,7 @@ sealed partial class HorseObstacleManager
 
         entry.Result = new(velocity, ahead, isBlocked, edge.Normal, edge.Distance, false, jumpSpeed * horse.JumpDuration, null);
         float sight = MathF.Max(ahead, horse.IsAIControlled ? LeastSight : RiddenSight);
-        if (handler != null && SteepLand.Find(motor, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
+        if (handler != null && SteepLand.Find(motor, place, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
             Notice(ref entry.Result, face, distance);
         // Follows the slope; a horizontal search would miss obstacles downhill, and pass below fences uphill.
         direction = motor.AlongGround(direction);
@@ -200,13 +200,17 @@ sealed partial class HorseObstacleManager
     }
 
     /// <summary>Whether nothing is in the way of the horse in this direction.</summary>
-    public static bool IsFree(GameHorseController horse, Vector3 way, float distance)
+    public static bool IsFree(GameHorseController horse, Vector3 way, float distance) =>
+        IsFree(horse, horse.CharacterMotor.Position, way, distance);
+
+    /// <summary>The same for a horse that stands at this position.</summary>
+    public static bool IsFree(GameHorseController horse, Vector3 place, Vector3 way, float distance)
     {
         var motor = horse.CharacterMotor;
         uint solids = horse.ObstacleAvoidanceHandler!.ObstacleLayerMask | Layers.Mask("Fence");
-        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0);
+        var from = place + new Vector3(0, motor.StepHeight + motor.Radius - 0.12f, 0);
         return (!Physics.Find(new(from, motor.AlongGround(way), distance, solids, motor.Radius), out var hit) || IsSlope(hit))
-            && !SteepLand.Find(motor, way, distance, out _, out _);
+            && !SteepLand.Find(motor, place, way, distance, out _, out _);
     }
 
     /// <summary>Computer-controlled horses jump when their desired gait is fast enough, whatever their current speed is.</summary>

@@ -65,7 +65,7 @@ sealed partial class HorseObstacleManager
         int count = Physics.Touching(low, low + new Vector3(0, 0.5f, 0), Hips, s_solids, s_behind);
         for (int i = 0; i < count; i++)
             if (s_behind[i] is not TerrainCollider && !IsPartOf(s_behind[i].Transform, horse.Transform)) return false;
-        return !SteepLand.Find(motor, -motor.Forward, Drop, out _, out _);
+        return !SteepLand.Find(motor, motor.Position, -motor.Forward, Drop, out _, out _);
     }
 
     static bool IsPartOf(Transform? part, Transform whole)

@@ -9,15 +9,16 @@ static class SteepLand
     static readonly uint s_floors = Layers.Mask("Default");
 
     /// <summary>
-    /// Finds the nearest slope in this direction that the horse can't take. The returned face is horizontal and points towards the horse,
+    /// Finds the nearest slope from this position in this direction that the horse can't take. The returned face is horizontal and points towards the horse,
     /// also for a drop.
     /// </summary>
-    public static bool Find(CapsuleMotor motor, Vector3 direction, float reach, out Vector3 face, out float distance)
+    public static bool Find(CapsuleMotor motor, Vector3 from, Vector3 direction, float reach, out Vector3 face,
+        out float distance)
     {
         float leastLevel = MathF.Cos(float.DegreesToRadians(motor.MaxSlope - Care));
         for (distance = Stride; distance <= reach; distance += Stride)
         {
-            var place = motor.Position + direction * distance;
+            var place = from + direction * distance;
             if (!Height(place, out place.Y, out var normal) || normal.Y >= leastLevel) continue;
             var downhill = Vector3.Normalize(normal with { Y = 0 });
             bool falls = Vector3.Dot(downhill, direction) > 0;
@@ -26,7 +27,7 @@ static class SteepLand
             if (!Height(place - face * 1.5f, out float beyond, out _)
                 || MathF.Abs(beyond - place.Y) < (falls ? motor.DeepestDrop - 0.15f : motor.StepHeight))
                 continue;
-            if (IsBridged(place, motor.Position.Y)) continue;
+            if (IsBridged(place, from.Y)) continue;
             // The edge is ragged, so the face is turned a little towards the horse: otherwise the horse would run along it as along a
             // wall.
             face = Vector3.Normalize(face - direction * 0.45f);

@@ -63,8 +63,7 @@ sealed class TalkArrival : Component
         m_standsFor = away < Near && speed <= Standstill ? m_standsFor + Clock.Delta : 0;
         if (!m_comes || away > Halt && m_standsFor < Waits && !MustSlowDown(way, speed)) return;
         m_comes = false;
-        if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse != null || CorrallingCinematic.Current != null
-            || GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true }) return;
+        if (IsBusy()) return;
         m_reins = HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();
         m_haltsUntil = Clock.Time + LongestHalt;
         GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.SetTargetGaitIndex(0);
@@ -93,9 +92,15 @@ sealed class TalkArrival : Component
     {
         // The player may have pressed the key meanwhile, or opened something else.
         if (FlowManager.Instance.IsTransitioning) return;
-        if (HxWindow.Focused is GameScreen && m_place is { IsInteractable: true } place) place.Interaction.Get<Interactable>()!.Interact();
+        // The film about a befriended horse may have begun while this one slowed down. It moves both horses.
+        if (HxWindow.Focused is GameScreen && !IsBusy() && m_place is { IsInteractable: true } place && PersonAt(place).Length() < Away)
+            place.Interaction.Get<Interactable>()!.Interact();
         else Release();
     }
+
+    /// <summary>Whether the player follows a wild horse, watches the film about it, or takes a photo.</summary>
+    static bool IsBusy() => GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse != null
+        || CorrallingCinematic.Current != null || GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
 
     /// <summary>Whether a horse that begins to slow down now stops beside the person.</summary>
     static bool MustSlowDown(Vector3 way, float speed)

@@ -116,6 +116,29 @@ public class PlayerRidingTests
         Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -2, 2);
     }
 
+    /// <summary>There is no way past the bush, which the horse only sees when it has turned aside.</summary>
+    [Theory]
+    [InlineData(2, 50)]
+    [InlineData(4, 20)]
+    public void A_horse_that_must_push_through_a_bush_does_not_turn_to_both_sides_before(int gait, int rate)
+    {
+        using var ride = new Ride();
+        for (int i = 0; i < gait; i++) ride.Tap("W", rate);
+        ride.Ground.Ride(2, rate);
+        var bush = ride.Ground.Place + new Vector3(0.3f, 0, 15);
+        ride.Player.Bushes = new([bush]);
+        foreach (float side in (float[])[-2.4f, 2.4f])
+            Scenes.Kept.Add(new SceneObject("Rock", bush + new Vector3(side, 0.5f, 1.2f)) { new BoxCollider { Size = new(1.6f, 2, 1) } });
+        float left = 0, right = 0;
+        for (int i = 0; i < 300 && ride.Ground.Place.Z < bush.Z; i++)
+        {
+            ride.Ground.Ride(1f / rate, rate);
+            float turn = Angles.Between(0, ride.Horse.GetCurrentYRotAngle());
+            (left, right) = (MathF.Min(left, turn), MathF.Max(right, turn));
+        }
+        Assert.True(ride.Ground.Place.Z >= bush.Z && (left > -4 || right < 4), $"{ride.Ground.Place}, {left} to {right} degrees");
+    }
+
     [Fact]
     public void Holding_the_key_at_a_gallop_sprints_until_the_stamina_is_used_up()
     {
@@ -301,6 +324,48 @@ public class PlayerRidingTests
         ride.Ground.Ride(2, rate);
         Assert.True(ride.Ground.Place.X * side > distance + 3, $"{ride.Ground.Place}");
         Assert.InRange(Angles.Between(90 * side, ride.Horse.GetCurrentYRotAngle()), -35, 35);
+    }
+
+    /// <summary>Where a tree is in the way, the horse stays at the fence. It never has to stop abruptly.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_horse_that_is_steered_at_the_fence_beside_it_keeps_clear_of_trees(int gait)
+    {
+        for (int distance = 4; distance <= 20; distance += 2)
+        {
+            using var ride = new Ride();
+            Scenes.Kept.Add(Fence(new(1.2f, 0, 0), 90, 400));
+            for (int i = 0; i < gait; i++) ride.Tap("W");
+            ride.Ground.Ride(2);
+            var tree = ride.Ground.Place + new Vector3(-3, 1, distance);
+            Scenes.Kept.Add(new SceneObject("Tree", tree) { new CapsuleCollider { Radius = 0.4f, Height = 4 } });
+            ride.Hold("D", true);
+            var speeds = new List<float>();
+            ride.Ground.Ride(5, each: () =>
+            {
+                Follow(ride);
+                speeds.Add(ride.Horse.CurrentSpeed);
+                if (speeds.Count > 10)
+                    Assert.True(speeds[^11] - speeds[^1] < 3, $"Tree at {distance} m: from {speeds[^11]} to {speeds[^1]} m/s");
+            });
+        }
+    }
+
+    [Fact]
+    public void A_trotting_horse_that_is_steered_at_the_fence_beside_it_keeps_its_heading()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(1.2f, 0, 0), 90, 400));
+        for (int i = 0; i < 2; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        ride.Hold("D", true);
+        ride.Ground.Ride(1, each: () => Follow(ride));
+        ride.Ground.Ride(5, each: () =>
+        {
+            Follow(ride);
+            Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -3, 3);
+        });
     }
 
     /// <summary>There is no room to turn in before the corner.</summary>
