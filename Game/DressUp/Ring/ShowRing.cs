@@ -59,7 +59,8 @@ sealed class ShowRing : Component
             {
                 eye, new CameraDriver { BlendTime = 0.6f, BlendEase = Ease.InOutSine }.As(out var camera), new CameraAspectRatioLimiter(),
             },
-            horse, rider, new CameraManagerShadowOverride { ShadowDistance = 16 },
+            horse, rider, new HeldReins(rider.Get<AvatarBody>()!, rider.Get<AvatarGestures>()!, horseInstance.Figure.Reins),
+            new CameraManagerShadowOverride { ShadowDistance = 16 },
             (ring = new(eye, surroundings.Background)
             {
                 Horse = horseInstance, Rider = rider.Get<Avatar3DInstanceUI>()!, HorseComposite = horseView, AvatarComposite = riderView,
@@ -139,11 +140,12 @@ sealed class ShowRing : Component
 
     public void Hide() => Owner.Active = false;
 
-    /// <summary>The horse bows, and the rider cheers.</summary>
+    /// <summary>The horse bows, and the rider cheers, or waves if the other hand holds the reins.</summary>
     public void Celebrate()
     {
         if (m_horse!.IsActive) Horse.Animator?.Fire("Bow");
-        if (m_rider!.IsActive) Rider.Owner.Get<RiderMotion.AvatarGestures>()?.Play(RiderMotion.Gesture.Cheer, CheerSeconds);
+        if (m_rider!.IsActive)
+            Rider.Owner.Get<AvatarGestures>()?.Play(m_horse.IsActive ? Gesture.Wave : Gesture.Cheer, CheerSeconds);
     }
 
     /// <summary>A distant and a close camera for this type of competition.</summary>

@@ -100,7 +100,9 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
             return false;
         }
         m_timerText.UpdateParameters(Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: false));
-        float total = DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex);
+        // In the first hour, the lesson shortens the time.
+        float total = m_compDef?.ID == FirstHour.Show ? FirstHour.JurySeconds
+            : DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex);
         if (forceReset) m_timerBar.SnapToProgress((total - remaining) / total);
         else m_timerBar.SetProgress(total - remaining, total);
         return true;

@@ -36,6 +36,10 @@ static class Gestures
         }
     }
 
+    /// <summary>Holds the reins of a horse on the left of the person in the left hand.</summary>
+    public static void HoldReins(Pose pose) => Hand(pose, true, new(-0.33f, 1.06f, 0.16f), new(0.3f, 0.6f, 0.8f), new(-0.45f, 0.1f, 0.9f),
+        new(0.2f, 1, 0), 80);
+
     /// <summary>True if the gesture needs only the right hand, so that the left one can hold the reins.</summary>
     public static bool LeavesLeftHand(Gesture gesture) =>
         gesture is Gesture.Wave or Gesture.Talk or Gesture.Pat or Gesture.OnHip or Gesture.Stroke or Gesture.Offer

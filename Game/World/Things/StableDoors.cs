@@ -50,8 +50,23 @@ sealed class StableDoors : Component
         for (int door = 0; door < m_texts.Length; door++) m_texts[door].Text = FindHorse(door)?.HorseName ?? "";
     }
 
-    /// <summary>Returns the horse whose name is on a door; null if there are fewer horses than doors.</summary>
+    /// <summary>
+    /// Returns the horse whose name is on a door; null if there are fewer horses than doors. The ridden horse is outside, so it has the last
+    /// of these boxes: the yard shows only the others, and all of them are then inhabited.
+    /// </summary>
     public static PlayerHorseModel? FindHorse(int door)
+    {
+        var (own, last) = (FindHorseByStall(door), FindHorseByStall(Count - 1));
+        if (last == null) return own;
+        long ridden = GameState.Instance.PlayerHorseCollection.CurrentRidingHorseID;
+        if (own!.ID == ridden) return last;
+        if (door < Count - 1) return own;
+        for (int i = 0; i < Count - 1; i++)
+            if (FindHorseByStall(i) is { } horse && horse.ID == ridden) return horse;
+        return last;
+    }
+
+    static PlayerHorseModel? FindHorseByStall(int door)
     {
         var (stalls, horses) = (GameState.Instance.HorseStalls.Stalls, GameState.Instance.PlayerHorseCollection);
         for (int i = 0; i < stalls.Count; i++)
