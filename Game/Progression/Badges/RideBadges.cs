@@ -65,7 +65,9 @@ sealed class InventoryBadgeController : ADotBadgeController
 
     protected override bool ShouldBadge() => Inventory.Instance.AnyNewItemsInInventory();
 
-    protected override void CountAsSeen()
+    protected override void CountAsSeen() => CountAllAsSeen();
+
+    public static void CountAllAsSeen()
     {
         foreach (string itemID in GameState.Instance.Inventory.Items.Keys.ToArray())
             if (!Inventory.Instance.ItemViewedInInventory(itemID)) Inventory.Instance.SetItemViewedInInventory(itemID, true);

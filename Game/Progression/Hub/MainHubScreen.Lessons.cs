@@ -45,5 +45,10 @@ sealed partial class MainHubScreen
         if (isOpen) TradingHubButtonUI.RefreshUI();
     }
 
-    void OpenYard() => ShowLessonButton(0);
+    void OpenYard()
+    {
+        // No badge has counted what the player has found on the rides of the first hour.
+        InventoryBadgeController.CountAllAsSeen();
+        ShowLessonButton(0);
+    }
 }

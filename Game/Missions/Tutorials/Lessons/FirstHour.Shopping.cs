@@ -12,7 +12,7 @@ static partial class FirstHour
     sealed class BuyTackAction : ATutorialAction
     {
         const string Saddle = "saddle_walnut_common", DearestPresent = "blanket_clover_uncommon";
-        const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart";
+        const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart", Back = "Frame.BackButton";
         /// <summary>Seconds for which the horse wears a piece that is too expensive, and for which the text then stays.</summary>
         const float LookSeconds = 2.5f, RefusalSeconds = 4;
 
@@ -39,16 +39,20 @@ static partial class FirstHour
 
         async Task Guide(CancellationToken stop)
         {
-            string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses", "Frame.BackButton"];
+            string[] free = [Pieces, "Wardrobe.Tools", "Wardrobe.Horses", Back];
             var left = new GuideAction(
                 LessonParts.Any(new HasMoreTackCondition(OwnedTack), LessonParts.At(TutorialHxWindow.MainHubScreen)),
-                new(Pieces, "lesson.wardrobe.choose") { Choice = free },
+                // In the upper corner, because the text would otherwise cover the horse's legs.
+                new(Pieces, "lesson.wardrobe.choose") { Choice = free, NoteTarget = Back, IsNoteBelow = true },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
                     Choice = free, IsNoteApart = true, NoteTarget = Cart,
                     When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
                 },
-                new(Pieces, "lesson.wardrobe.dear") { Choice = [.. free, Cart], When = () => Clock.Now < m_refusedUntil },
+                new(Pieces, "lesson.wardrobe.dear")
+                {
+                    Choice = [.. free, Cart], NoteTarget = Back, IsNoteBelow = true, When = () => Clock.Now < m_refusedUntil,
+                },
                 new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)
                 {
                     Choice = ["Cart.Back", "Cart.Pieces"],
