@@ -131,12 +131,15 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         m_arrow = null;
     }
 
+    /// <summary>Moves a text nearer to its target, because there is no arrow between them.</summary>
+    const float NoArrow = -116;
+
     /// <summary>Updated in every frame, because cards and lists can move.</summary>
     void UpdateArrow(Way way)
     {
         if (way.NoteTarget.Length > 0 && TutorialTarget.GetTarget(way.NoteTarget, isNullOk: true) is { } anchor)
             ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)anchor.Transform,
-                way.IsNoteBelow ? HighlightOrientation.Below : HighlightOrientation.Above);
+                way.IsNoteBelow ? HighlightOrientation.Below : HighlightOrientation.Above, way.IsNoteBelow ? NoArrow : 0);
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var direction = PointTo(about.OnScreen, Display.Size, way.Aside);
