@@ -10,8 +10,12 @@ sealed class TalkArrival : Component
     const float Pause = 0.25f;
     /// <summary>The distance in metres at which the horse halts, and how quickly it slows down, in metres per second squared.</summary>
     const float Halt = 6, SlowsBy = 4.5f;
-    /// <summary>Those who ride past the person at more than this distance, in metres, don't stop.</summary>
-    const float Beside = 8;
+    /// <summary>
+    /// Players who ride past the person at more than this distance, in metres, don't stop; at a canter, they must ride straight up.
+    /// </summary>
+    const float Beside = 8, Straight = 2.5f;
+    /// <summary>Between trot and canter, in metres per second.</summary>
+    const float Canter = 5;
     /// <summary>A player who halts at this distance in metres for some seconds has also arrived.</summary>
     const float Near = 10, Waits = 0.8f;
     /// <summary>
@@ -61,7 +65,8 @@ sealed class TalkArrival : Component
         if (away > Away || m_away - away > Jump) m_comes = away > Away;
         m_away = away;
         m_standsFor = away < Near && speed <= Standstill ? m_standsFor + Clock.Delta : 0;
-        if (!m_comes || away > Halt && m_standsFor < Waits && !MustSlowDown(way, speed)) return;
+        bool isThere = away <= Halt && speed <= Canter || m_standsFor >= Waits;
+        if (!m_comes || !isThere && !MustSlowDown(way, speed)) return;
         m_comes = false;
         if (IsBusy()) return;
         m_reins = HxPlayerInput.Instance.ActionMaps[HxInputActionMap.Gameplay_Horse].Hold();
@@ -106,7 +111,8 @@ sealed class TalkArrival : Component
     static bool MustSlowDown(Vector3 way, float speed)
     {
         if (PlayerUtils.GetTransform() is not { } rider || Vector3.Dot(way, rider.Forward) <= 0) return false;
-        return Vector3.Cross(way, rider.Forward).Length() < Beside && way.Length() < Halt + speed * speed / (2 * SlowsBy);
+        float aside = Vector3.Cross(way, rider.Forward).Length();
+        return aside < (speed > Canter ? Straight : Beside) && way.Length() < Halt + speed * speed / (2 * SlowsBy);
     }
 
     bool IsOnTheWay()
