@@ -25,7 +25,7 @@ sealed partial class StoryHubScreen
         {
             new LayoutElement { Min = new(ContentsWidth, -1), Preferred = new(ContentsWidth, -1), Flexible = new(0, 1) },
             Skin.Surface("well"), new Box("Chapters", Pin.Fill(Gap.Tight)) { list },
-        }.Taught("Story.Contents");
+        };
     }
 
     Box Mission()
@@ -36,7 +36,7 @@ sealed partial class StoryHubScreen
         {
             new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
             m_missionComposite, m_rewardItemListComposite, m_portraitComposite, About(), list,
-        }.Taught("Story.Page");
+        };
     }
 
     Box About()

@@ -56,13 +56,15 @@ sealed class DailyLogInPopup : HxWindow
     /// <summary>
     /// Collects the reward; further presses on the same day do nothing. When a calendar has no more rewards, only the visit is recorded.
     /// </summary>
-    public void ClaimTodaysReward()
+    public void ClaimTodaysReward() => Claim(isShown: true);
+
+    void Claim(bool isShown)
     {
         if (SelectedCalendar is not { } calendar) return;
         int day = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay) + 1;
         if (!newDay) return;
         var state = m_calendarDayStates.Find(one => one.Day == day);
-        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
+        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: isShown);
         CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         GameSaveManager.Instance.Save();
         HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
@@ -74,7 +76,7 @@ sealed class DailyLogInPopup : HxWindow
             m_view.Cards[m_calendarDayStates.IndexOf(state)].Stamp();
         }
         Calendars.RaiseRewardClaimed();
-        if (given != null) ShowGift(given).Forget();
+        if (given != null && isShown) ShowGift(given).Forget();
         else ShowBackButton();
     }
 
@@ -87,14 +89,17 @@ sealed class DailyLogInPopup : HxWindow
         m_calendarProgressComposite.Show(m_calendarDayStates);
     }
 
-    /// <summary>
-    /// Does the same as the button: claims the day's reward first, so that it isn't lost, and otherwise closes the calendar.
-    /// </summary>
+    /// <summary>Closes the calendar. Today's rewards are given without another popup, so that they aren't lost.</summary>
     public override void HandleCancelButton()
     {
         if (m_isGiftComing) return;
-        if (m_claim.IsActive) ClaimTodaysReward();
-        else GoOn();
+        while (Calendars.HasAnyUnclaimedDays())
+        {
+            SelectFirstClaimableCalendar();
+            if (!m_claim.IsActive) break;
+            Claim(isShown: false);
+        }
+        Close();
     }
 
     /// <summary>After the last reward the popup closes at once, so the player comes to the yard from reading the reward.</summary>
@@ -209,7 +214,8 @@ sealed class DailyLogInPopup : HxWindow
     {
         m_isGiftComing = true;
         await Loop.Delay(StampTime, TimeKind.Real);
-        GenericRewardsPopup.Launch(given, skipLevelUp: false);
+        // A new level waits until the player comes home again.
+        GenericRewardsPopup.Launch(given, skipLevelUp: true);
         (m_isGiftComing, m_hasShownGift) = (false, true);
     }
 }

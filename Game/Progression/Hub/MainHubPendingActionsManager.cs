@@ -8,11 +8,12 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingActionsManager>, ISingletonInitialiser
 {
-    /// <summary>These don't follow from what the player has just done, so they only open when the player comes home.</summary>
-    static readonly HashSet<MainHubActionType> s_ofTheDay =
+    /// <summary>These only open when the player comes home, and never after another window above the hub.</summary>
+    static readonly HashSet<MainHubActionType> s_atHomecoming =
     [
-        MainHubActionType.DailyLoginCalendar, MainHubActionType.OfferUpsell, MainHubActionType.RequestNotificationPermissions,
-        MainHubActionType.RateGame, MainHubActionType.SubscriptionUpsell,
+        MainHubActionType.PlayerLevelUp, MainHubActionType.ClosetLevelUp, MainHubActionType.DailyLoginCalendar,
+        MainHubActionType.OfferUpsell, MainHubActionType.RequestNotificationPermissions, MainHubActionType.RateGame,
+        MainHubActionType.SubscriptionUpsell,
     ];
 
     readonly List<PendingAction> m_pendingActions = [];
@@ -55,7 +56,7 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
         for (int i = 0; i < m_pendingActions.Count;)
         {
             var entry = m_pendingActions[i];
-            if (!isArrival && s_ofTheDay.Contains(entry.Action))
+            if (!isArrival && s_atHomecoming.Contains(entry.Action))
             {
                 i++;
                 continue;

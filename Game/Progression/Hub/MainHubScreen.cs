@@ -13,6 +13,9 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>Seconds after which the screen opens even if the horse isn't ready.</summary>
     const double LongestDressing = 10;
 
+    /// <summary>After a ride, the player sees the horse for these seconds before a window opens by itself.</summary>
+    const float HorseFirst = 2;
+
     static readonly Listeners<Action> s_entered = new();
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
 
@@ -57,6 +60,9 @@ sealed partial class MainHubScreen : HxWindow
 
     /// <summary>True while the greeting of the first visit is visible, or the first letter or popup is still to come.</summary>
     public bool IsGreeting => BootTweenAnimatorsParent.Active || InputShield.Active;
+
+    /// <summary>True after a ride until the first window may have opened by itself.</summary>
+    public bool IsNewsComing { get; private set; }
 
     /// <summary>They would cover the greeting.</summary>
     public override bool KeepsNoticesBack => IsGreeting && Focused == this;
@@ -132,12 +138,15 @@ sealed partial class MainHubScreen : HxWindow
         // Right after the first hour, pending actions wait for the next visit, so that the player can look around first.
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
-        if (hasBeenHome && !isSetFree && !isBackFromNews) ShowNews(isArrival);
+        if (!hasBeenHome || isSetFree || isBackFromNews) return;
+        if (isArrival) ShowNewsAfterHorse().Forget();
+        else ShowNews(isArrival: false);
     }
 
     /// <summary>Cross promotion is only shown while the hub has the focus, and reminders only until the player opens something.</summary>
     protected override Task OnLostFocus(FlowContext context)
     {
+        IsNewsComing = false;
         if (CrossPromo.Exists) CrossPromo.Instance.Pause();
         NotificationTray.DismissSeen();
         return base.OnLostFocus(context);
@@ -171,6 +180,15 @@ sealed partial class MainHubScreen : HxWindow
 
     void ShowNews(bool isArrival) =>
         m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry(isArrival);
+
+    /// <summary>If the player opens something meanwhile, the news waits for the next return.</summary>
+    async Task ShowNewsAfterHorse()
+    {
+        IsNewsComing = true;
+        await Loop.Delay(HorseFirst, TimeKind.Real, DestroyToken);
+        if (IsNewsComing && Focused == this && !FlowManager.Instance.IsTransitioning) ShowNews(isArrival: true);
+        IsNewsComing = false;
+    }
 
     void ShowHorseAndAvatar()
     {

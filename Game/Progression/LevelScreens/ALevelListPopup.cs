@@ -20,6 +20,9 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
 
+    /// <summary>True when the list has opened by itself to show a new level.</summary>
+    public bool IsCelebrating => m_celebration != null;
+
     protected static bool IsLevelUpPending => LevelLadder.Of<TDef>().IsLevelUpPending;
 
     /// <summary>Selects the player's current level.</summary>

@@ -53,7 +53,9 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         int first = LevelUpManager.Instance.GetLastPlayerLevelProcessed() + 1, last = PlayerXPManager.Instance.GetPlayerLevel();
         m_groupedRewardScrollGrid.Init(PlayerXPManager.Instance.GetAndGiveRewardGroupForLevelRange(first, last));
         if (PlayerXPManager.Instance.GetLevelDef(last) is { } level) m_playerLevelComposite.Show(level);
-        for (int reached = first; reached <= last; reached++)
+        // A list of levels that the player has opened also offers the new features afterwards. Otherwise their cards here are enough.
+        bool isFromList = Open.OfType<PlayerLevelPopup>().Any(static list => !list.IsCelebrating);
+        for (int reached = first; isFromList && reached <= last; reached++)
             GameFeatureUnlockManager.Instance.AddRecentlyUnlockedFeatures(BalancingManager.Get<GameFeatureUnlockTable>()
                 .GetFeaturesForPlayerLevel(reached).Select(feature => feature.GameFeature));
         m_continueButton.Active = false;

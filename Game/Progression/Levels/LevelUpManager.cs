@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 /// <summary>
 /// Knows which new levels haven't been shown yet, and opens their level-up screens at a suitable moment: after a race, after a rewards
-/// popup, or in the main hub.
+/// popup, or when the player comes home.
 /// </summary>
 sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitialiser<GameSaveManager, PlayerXPManager, ClosetXPManager>
 {
@@ -37,13 +37,17 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     public void OnPlayerLevelUpClosed() => PlayerLevelUpFlowPending = false;
     public void OnClosetLevelUpClosed() => ClosetLevelUpFlowPending = false;
 
-    /// <summary>If there is a new level to show, runs the action and starts the sequence; otherwise returns false.</summary>
+    /// <summary>
+    /// If there is a new level to show, runs the action and starts the sequence; otherwise returns false. In the main hub, only the
+    /// level-up screen opens, without the list of levels.
+    /// </summary>
     /// <param name="leadOn">Called at the end of the sequence; null returns to the screen below.</param>
     public bool TryShowPlayerLevelUpFlow(Action? preLevelUpAction = null, Action? leadOn = null)
     {
         if (!PlayerLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
         if (HxWindow.ActiveWindow is PlayerLevelPopup list) list.TryLevelUpFlow();
+        else if (HxWindow.ActiveWindow is MainHubScreen) MainHubPendingActionsManager.OpenPopup("PlayerLevelUpPopup");
         else HxDeepLinkManager.Instance.PerformDeepLink("PlayerLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
@@ -52,7 +56,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     {
         if (!ClosetLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
-        HxDeepLinkManager.Instance.PerformDeepLink("ClosetLevelPopup", context: new LevelCelebration(leadOn));
+        if (HxWindow.ActiveWindow is MainHubScreen) MainHubPendingActionsManager.OpenPopup("ClosetLevelUpPopup");
+        else HxDeepLinkManager.Instance.PerformDeepLink("ClosetLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
 
@@ -63,25 +68,14 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
     }
 
-    /// <summary>For levels that weren't shown elsewhere, for example because the game was closed.</summary>
-    void CelebrateAtHome()
+    /// <summary>Shows levels that weren't shown elsewhere when the player next comes home.</summary>
+    public void CelebrateAtHome()
     {
         var hub = MainHubPendingActionsManager.Instance;
         if (PlayerLevelUpFlowPending)
             hub.RegisterPendingAction(MainHubActionType.PlayerLevelUp, MainHubTryShowPlayerLevelUpFlow, removeOnInvoke: true);
         if (ClosetLevelUpFlowPending)
             hub.RegisterPendingAction(MainHubActionType.ClosetLevelUp, MainHubTryShowClosetLevelUpFlow, removeOnInvoke: true);
-    }
-
-    /// <summary>
-    /// At the end of the first hour. The new closet level is shown when the player comes back from the wardrobe, or after the next start,
-    /// so that the first free moments in the yard are calm.
-    /// </summary>
-    public void CelebrateLater()
-    {
-        CelebrateAtHome();
-        MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.ClosetLevelUp,
-            () => HxWindow.PreviousWindow == nameof(EquipCosmeticsScreen) && MainHubTryShowClosetLevelUpFlow(), removeOnInvoke: false);
     }
 
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();

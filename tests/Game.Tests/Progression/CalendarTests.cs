@@ -35,8 +35,7 @@ public class CalendarTests
         Assert.Equal((0, 1), (Stamps.GetLastLogInDayCollected(Valley), Stamps.GetCompletionCount(Valley)));
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         var popup = (DailyLogInPopup)HxWindow.Focused!;
-        // The way back takes the gift, too: there is no other way out of the calendar.
-        popup.HandleCancelButton();
+        popup.ClaimTodaysReward();
         popup.ClaimTodaysReward();
         Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
         Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
@@ -47,6 +46,25 @@ public class CalendarTests
         // Nothing is left to collect, so the calendar closes together with the reward.
         HxWindow.Focused!.Close();
         TestGame.Reach("MainHubScreen");
+    }
+
+    [Fact]
+    public void Going_back_gives_the_reward_once_and_opens_nothing_else()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress(Valley, 28, 0);
+        }, hasCalendar: true, reach: "DailyLogInPopup");
+        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
+        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
+        var popup = (DailyLogInPopup)HxWindow.Focused!;
+        popup.HandleCancelButton();
+        popup.HandleCancelButton();
+        TestGame.Reach("MainHubScreen");
+        App.Frame(300);
+        Assert.IsType<MainHubScreen>(HxWindow.Focused);
+        Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
     }
 
     [Fact]

@@ -34,8 +34,8 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         .. Between(FunnelSteps.Corral_Success, FunnelSteps.Groom_1), FunnelSteps.SendStables,
         .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation),
         FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
-        .. Between(FunnelSteps.Conversation_RanchLevel, FunnelSteps.ClosetLevel), FunnelSteps.NotificationPopup,
-        .. Between(FunnelSteps.ClipboardButton, FunnelSteps.Conversation_Outro),
+        FunnelSteps.Conversation_RanchLevel, FunnelSteps.RanchLevelStart,
+        .. Between(FunnelSteps.Conversation_Wardrobe, FunnelSteps.Conversation_Outro), FunnelSteps.NotificationPopup,
     ]);
 
     static FunnelSteps[] Between(FunnelSteps first, FunnelSteps last) =>

@@ -26,22 +26,12 @@ static partial class FirstHour
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.RanchLevelStart),
                 new PlayerLevelUpAction(),
-                new GuideAction(new IsLevelCelebratedCondition(), new Way("Feature.StoryHub", "lesson.level.story")),
-            ],
-        },
-        new("Story_FirstMission")
-        {
-            Conditions = After("PlayerLevelUp_LevelUp"),
-            Actions =
-            [
-                new ComeToAction(TutorialHxWindow.StoryHubScreen), ClosedFrame(MenuFrameElements.BackButton),
-                new FunnelEventAction(FunnelSteps.StoryScreen),
-                new ReadLedgerAction(), ClosedFrame(),
+                new WaitForConditionAction(new IsLevelCelebratedCondition()),
             ],
         },
         new("Wardrobe_IntroConvo")
         {
-            Conditions = After("Story_FirstMission"),
+            Conditions = After("PlayerLevelUp_LevelUp"),
             Actions =
             [
                 // A short ride between the screens of the level and those of the wardrobe.
@@ -74,18 +64,14 @@ static partial class FirstHour
             // Saved games of earlier versions may have completed the first hour without this part.
             SkipConditions = [LessonParts.Any(new HasAskedForNotificationPermissionsCondition(), new FinishedFTUECondition())],
             Conditions = After("Wardrobe_ClosetLevel"),
-            Actions =
-            [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
-                new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
-            ],
+            Actions = [new AskForRemindersLaterAction()],
         },
         new("FirstHour_OutroConvo")
         {
             Conditions = After("FirstHour_Reminders"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
                 new FunnelEventAction(FunnelSteps.ClipboardButton),
                 new ConversationAction("first_evening"),
                 OpenFrame,
@@ -97,29 +83,11 @@ static partial class FirstHour
 
     const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
 
-    /// <summary>Lets the player read until the screen is left. After a while an arrow points at the way back.</summary>
-    sealed class ReadLedgerAction : ATutorialAction
-    {
-        const string Contents = "Story.Contents", Page = "Story.Page", Back = "Frame.BackButton", Note = "lesson.story.mission";
-        const float SecondsWithoutArrow = 6;
-
-        public override Task Perform(CancellationToken stop)
-        {
-            double pointsAt = Clock.Now + SecondsWithoutArrow;
-            return new GuideAction(new InvertCondition(new HxTreeFlowCondition(TutorialHxWindow.StoryHubScreen)),
-                new(Contents, Note) { Choice = [Contents, Page, Back], NoteTarget = Page },
-                new(Back, Note)
-                {
-                    Choice = [Contents, Page], NoteTarget = Page, IsNoteApart = true, When = () => Clock.Now >= pointsAt,
-                }).Perform(stop);
-        }
-    }
-
     /// <summary>True when the player has seen the level-up screen.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() => !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is not
-            (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup or PlayerLevelFeatureUnlockedPopup);
+            (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup);
     }
 
     /// <summary>Shows the way to a place until the player has arrived there.</summary>
@@ -139,10 +107,33 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>Shows new levels that the tutorials didn't show, at a later visit to the main hub.</summary>
+    /// <summary>Shows new levels that the tutorials didn't show when the player comes home from a ride.</summary>
     sealed class CelebrateLaterAction : AInstantAction
     {
-        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateLater();
+        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateAtHome();
+    }
+
+    /// <summary>
+    /// Asks about reminders when the player comes home from a ride. If the game is closed before that, the question follows after the next
+    /// start.
+    /// </summary>
+    sealed class AskForRemindersLaterAction : AInstantAction
+    {
+        protected override void PerformInstant() => MainHubPendingActionsManager.Instance.RegisterPendingAction(
+            MainHubActionType.RequestNotificationPermissions, TryAsk, removeOnInvoke: true);
+
+        static bool TryAsk()
+        {
+            if (HxNotificationsManager.Instance.HasAskedForPermissions) return false;
+            Ask().Forget();
+            return true;
+        }
+
+        static async Task Ask()
+        {
+            await new EnableNotificationsAction().Perform(CancellationToken.None);
+            await new NotificationFunnelEventAction(FunnelSteps.NotificationPopup).Perform(CancellationToken.None);
+        }
     }
 
     /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>
