@@ -139,7 +139,7 @@ sealed partial class MainHubScreen : HxWindow
         bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
         s_wasLearning = isLearning;
         if (!hasBeenHome || isSetFree || isBackFromNews) return;
-        if (isArrival) ShowNewsAfterHorse().Forget();
+        if (isArrival && !isLearning) ShowNewsAfterHorse().Forget();
         else ShowNews(isArrival: false);
     }
 
