@@ -37,6 +37,12 @@ static class HorseCommands
             HorseStallManager.Instance.GetStalls().CountBy(stall => $"{stall.StallType}").ToDictionary());
         Driver.AddState("stables", static () => HxWindow.Open.OfType<StablesScreen>().FirstOrDefault() is { } screen
             ? new { horse = screen.CurrentHorse?.HorseName, tack = screen.ShowsTack } : null);
+        Driver.AddState("boxes", static () =>
+        {
+            var horses = new List<HorseInBox>();
+            Scenes.FindAll(horses);
+            return horses.Where(horse => horse.IsVisible).Select(horse => horse.Shown!.HorseName).ToList();
+        });
     }
 
     static PlayerHorseModel FindHorse(string name) =>

@@ -21,6 +21,7 @@ static class RiddenHorse
         horse.Add(seat);
         horse.Add(new DirtyCoat(rider));
         ride.Add(horse);
+        ride.Add(HorsesInBoxesOnRide.Build(rider));
         var hud = GameScreen.Build(ride, out var touch);
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
         var cameras = RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera);

@@ -8,6 +8,8 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
     /// <summary>Metres from the root of the neck to the breast, and how far inside the horse stands when it appears.</summary>
     const float Breast = 0.26f, Back = 0.9f;
     const float Speed = 0.7f, NoseToEyes = 0.1f;
+    /// <summary>A collider outside the door, at which ridden horses stop before the heads touch, in metres.</summary>
+    const float HeadRadius = 0.3f, HeadAhead = 1.15f;
 
     static readonly NameId s_greet = "Greet";
 
@@ -28,6 +30,7 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
         all.Add(horse);
         all.Add(new DirtyCoat(body));
         all.Add(new WaitingHorse { Animator = body.Animator! });
+        all.Add(TalkGuests.Solid(HeadRadius, HeadAhead));
         // Small horses stand higher behind the door than the floor is, and large ones lower.
         var mover = all.GetBelow<HorseSteps>()!.Mover;
         mover.Ground = (Vector3 _, out float height, out Vector3 normal) => (height, normal) = (mover.Place.Y, Vector3.UnitY);

@@ -25,8 +25,9 @@ sealed class HorsesInBoxes(Horse3DInstance outside, SceneObject boxes) : Compone
             bool isInside = horse != null && horse.ID != m_outside.ID && !StableHandManager.Instance.IsHorseInStableHand(horse.ID);
             if (m_horses[door] is { } built) built.Owner.Active = isInside;
             if (!isInside) continue;
-            // Only one horse is loaded at a time, so that no frame takes long.
-            if ((m_horses[door] ??= HorseInBox.Build(door, boxes)).ShowsFully(horse!)) continue;
+            // Only one horse is loaded at a time, and its coat one frame after its body, so that no frame takes long.
+            if (m_horses[door] is not { } inside) m_horses[door] = HorseInBox.Build(door, boxes);
+            else if (inside.ShowsFully(horse!)) continue;
             return;
         }
     }
