@@ -23,6 +23,7 @@ static class RiddenHorse
         ride.Add(horse);
         ride.Add(HorsesInBoxesOnRide.Build(rider));
         var hud = GameScreen.Build(ride, out var touch);
+        touch.Owner.Add(new StrokedNeck(rider, avatar!.Owner.Get<RiderMotion.AvatarGestures>()!));
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
         var cameras = RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera);
         ride.Add(cameras);
