@@ -30,8 +30,10 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public required IReadOnlyList<ACosmeticCategoryButtonUI<TSlot, TDef>> CategoryButtons { get; init; }
     /// <summary>Lists the pieces with the tags that the style competition asks for first.</summary>
     public bool SortByHighestMatchingDressUpTagCount { get; init; }
-    /// <summary>Lists the pieces that cost at most so many coins before the others; null for the usual order.</summary>
-    public int? ListsFirstUpTo { get; set; }
+    /// <summary>
+    /// Lists only the pieces that the player can buy for so many coins, without their prices; null for the usual list.
+    /// </summary>
+    public int? PresentUpTo { get; set; }
     public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
     /// <summary>Marks a piece that only members can get.</summary>
     public SceneObject? SubscriberCosmeticUpsellUI { get; init; }

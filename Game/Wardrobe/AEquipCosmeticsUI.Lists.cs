@@ -54,6 +54,11 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 
     protected virtual void RefreshCosmeticLists()
     {
+        if (PresentUpTo is { } most)
+        {
+            ListPresents(most);
+            return;
+        }
         List<TDef?> owned = [], secondaryOwned = [], unowned = [];
         int total = 0, secondaryTotal = 0;
         if (!ListsAllSlots)
@@ -116,7 +121,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     {
         var group = m_groups[groupIndex];
         bool isOwned = group.IsOwned ?? (group.Pieces[itemIndex] is not { } cosmetic || PlayerOwnsCosmetic(cosmetic));
-        return isOwned ? OwnedCard : UnownedCard;
+        return isOwned || PresentUpTo != null ? OwnedCard : UnownedCard;
     }
 
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
@@ -132,6 +137,19 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 
     public virtual void ScrollGridGroupHidden(ScrollGridGroup group) { }
     public virtual void ScrollGridObjectHidden(ScrollGridObject cell) { }
+
+    void ListPresents(int most)
+    {
+        int level = PlayerXPManager.Instance.GetPlayerLevel();
+        List<TDef?> presents = [.. m_allCosmeticDefs.Where(piece => !PlayerOwnsCosmetic(piece) && !piece.SubsOnly
+            && piece.UnlockSource == UnlockSource.Level && level >= piece.PlayerUnlockLevel
+            && Utils.GetCostForItem(piece.ItemID)?.GetTotalCurrencyCosts() is { Count: > 0 } costs
+            && costs.All(cost => cost.Key == CurrencyType.Soft && cost.Value <= most))];
+        SortCosmeticsList(presents);
+        m_groups.Clear();
+        m_groups.Add(new(m_currentSlot, presents, static () => Words.Of("wardrobe.present"), IsOwned: false));
+        ScrollGrid.ResetAll(resetScrollPosition: true);
+    }
 
     /// <summary>Adds a group whose heading says how many of how many pieces it shows.</summary>
     void AddCounted(TSlot slot, List<TDef?> pieces, int total, bool isOwned)
@@ -156,9 +174,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
             UnlockSource.Bonding => GetHorseBondLevel() >= cosmetic.BondLevel,
             _ => false,
         };
-        if (ListsFirstUpTo is { } most && isAvailable && !isOwned)
-            isAvailable = Utils.GetCostForItem(cosmetic.ItemID)?.GetTotalCurrencyCosts()?.All(cost =>
-                cost.Key == CurrencyType.Soft && cost.Value <= most) == true;
         int tags = 0;
         if (SortByHighestMatchingDressUpTagCount)
         {

@@ -103,7 +103,8 @@ static class DressingParts
     /// <summary>Builds the area below the figures, with a row of tools at the bottom.</summary>
     public static Box Below(SceneObject[] above, params SceneObject[] tools) => new("Below", Pin.Along(Side.Bottom, 0) with
     {
-        Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
+        // Leaves space for the captions of the tools below them.
+        Position = new(-(PanelWidth + Gap.Margin) / 2, Gap.Margin + Gap.Tight), Size = new(-PanelWidth - 3 * Gap.Margin, 0),
     })
     {
         new Column { Spacing = Gap.Tight, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, above,

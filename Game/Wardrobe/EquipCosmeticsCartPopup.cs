@@ -6,7 +6,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 {
     const int Columns = 4, MostRows = 2;
 
-    static readonly Prefab s_horse = Prefab.Of(HorseCosmeticItemUI.BuildUnowned), s_avatar = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
+    static readonly Prefab s_horse = Prefab.Of(HorseCosmeticItemUI.BuildUnowned), s_avatar = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned),
+        s_present = Prefab.Of(HorseCosmeticItemUI.BuildOwned);
 
     readonly List<ACosmeticEquipSession> m_equipSessions = [];
     readonly List<ScrollGridEntry> m_scrollGridEntries = [];
@@ -95,7 +96,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     int IScrollGridProvider.ScrollGridItemCount() => m_scrollGridEntries.Count;
     Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) =>
-        m_scrollGridEntries[itemIndex].CosmeticDef is AvatarCosmeticDef ? s_avatar : s_horse;
+        m_scrollGridEntries[itemIndex].CosmeticDef is AvatarCosmeticDef ? s_avatar : IsPresent ? s_present : s_horse;
 
     void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {
@@ -113,7 +114,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         m_equipSessions.AddRange(context.EquipSessions);
         m_scrollGrid.Provider = this;
         m_buyButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(
-            context.GoOn == null ? "wardrobe.cart.buy" : "dress_up.buy_and_enter"));
+            IsPresent ? "wardrobe.present.take" : context.GoOn == null ? "wardrobe.cart.buy" : "dress_up.buy_and_enter"));
         RefreshUI();
         m_scrollGrid.MoveToIndex(0);
         return Task.CompletedTask;
@@ -167,10 +168,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             foreach (var cosmetic in session.UnownedCosmetics) m_scrollGridEntries.Add(new(cosmetic, session));
     }
 
+    /// <summary>Somebody else pays, so no prices are shown.</summary>
+    static bool IsPresent => EquipCosmeticsScreen.Instance is { IsForPresent: true };
+
     /// <summary>The price is red if the player can't afford it.</summary>
     static void ShowSum(Box label, CurrencyType currency, int cost)
     {
-        label.Active = cost >= 1;
+        label.Active = cost >= 1 && !IsPresent;
         if (cost >= 1) label.Get<ASmartText>()!.Text = Utils.GetCurrencyCostString(currency, cost)!;
     }
 }

@@ -33,8 +33,9 @@ sealed partial class EquipCosmeticsScreen
             WhyNot.GetBelow<ASmartText>()!.Text = shown == null ? Words.Of("wardrobe.cart.short", string.Join("  ", missing))
                 : Words.Of("wardrobe.cart.locked", shown.GetLocalisedDisplayName(), shown.GetLockReason());
         CartButton.SetContent(new SuperButtonLocalisedText(Words.Of(
-            sum.Count > 0 ? "wardrobe.cart" : locked.Count > 0 ? "wardrobe.cart.trying" : "wardrobe.cart.empty")));
-        if (sum.Count > 0) CartButton.SetContent(new SuperButtonCostText(string.Join("  ", sum)));
+            sum.Count > 0 ? "wardrobe.cart" : locked.Count > 0 ? "wardrobe.cart.trying"
+            : IsForPresent ? "wardrobe.present.none" : "wardrobe.cart.empty")));
+        if (sum.Count > 0 && !IsForPresent) CartButton.SetContent(new SuperButtonCostText(string.Join("  ", sum)));
         else CartButton.UnsetContent<SuperButtonCostText>();
     }
 

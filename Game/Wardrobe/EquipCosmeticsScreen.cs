@@ -11,17 +11,22 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     string m_closeTriggerOverride = "";
 
     /// <summary>
-    /// The coins that a tutorial has given for the first piece for a horse; null outside of it. Meanwhile the buttons for the player's own
-    /// clothes and for photos are disabled, and the list begins with the pieces up to this price.
+    /// The coins that a tutorial has given for the first piece for a horse; null outside of it. Meanwhile the screen only lists the pieces
+    /// up to this price, shows no prices, and lets the player try on one piece at a time. The buttons for the player's own clothes and for
+    /// photos are disabled.
     /// </summary>
     public int? CoinsForTack
     {
         set
         {
             AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = value == null;
-            EquipHorseCosmeticsUI.ListsFirstUpTo = value;
+            EquipHorseCosmeticsUI.PresentUpTo = value;
+            foreach (var tab in EquipHorseCosmeticsUI.CategoryButtons) tab.Owner.Active = value == null;
         }
     }
+
+    /// <summary>The player chooses a present.</summary>
+    public bool IsForPresent => EquipHorseCosmeticsUI.PresentUpTo != null;
 
     /// <summary>Opens the screen with a certain piece, and optionally with another screen to return to.</summary>
     public readonly record struct EquipContextData(

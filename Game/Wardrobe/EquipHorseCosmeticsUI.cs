@@ -116,6 +116,7 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     {
         if (HorseEquipSession is not { } session) return;
         if (cosmetic == null) session.UnEquipCosmeticSlot(m_currentSlot);
+        else if (PresentUpTo != null) session.EquipOnly(cosmetic);
         else session.EquipCosmetic(cosmetic);
         if (fromDeepLink) ScrollTo(cosmetic);
         RefreshUI(false, false);

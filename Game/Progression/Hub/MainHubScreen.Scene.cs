@@ -71,7 +71,7 @@ sealed partial class MainHubScreen
                 // Opens with the horse that stands in the yard.
                 ScreenButton("hub.stables", "barn", "StablesScreen", new StablesBadgeController(),
                     static () => StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: false)),
-                ScreenButton("hub.rehab", "brush", "HorseRehabScreen", new RehabBadgeController()),
+                ScreenButton("rehab.title", "stall-care", "HorseRehabScreen", new RehabBadgeController()),
                 wardrobe,
                 trading.Owner,
                 ScreenButton("hub.collection", "rosette", "Collection", new CollectionBadgeController()),

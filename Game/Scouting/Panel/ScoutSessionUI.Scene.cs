@@ -28,7 +28,9 @@ partial class ScoutSessionUI
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },
             new Column { Padding = new(Gap.Base, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
-            Ui.Text(Words.Of("scouting.calyra")), slots, odds, m_scoutCostButton, free, m_instantCorralButton, stalls,
+            // Leaves space for the button in the corner.
+            new Box("Greeting") { new Column { Padding = new(Gap.Wide, 0), Expands = Axis.Width }, Ui.Text(Words.Of("scouting.calyra")) },
+            slots, odds, m_scoutCostButton, free, m_instantCorralButton, stalls,
             new Box("Corner", Pin.At(Align.TopRight, 64, 64, Gap.Hair, Gap.Hair))
             {
                 new LayoutElement { LeaveOut = true },

@@ -37,7 +37,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_removeFromCartUI.Name = $"Remove {cosmetic?.CosmeticID}";
         m_selectedUI.Active = m_currentlyUISelected;
         RefreshState(equippedID ?? "", hasModel);
-        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails && !IsFirstShow;
+        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails && !LeadsOn;
     }
 
     public void ButtonOnClick()
@@ -48,7 +48,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
             Inventory.Instance.SetItemSeenState(cosmetic.ItemID, true);
             if (TellsMore)
             {
-                if (IsFirstShow) Focus.Select(HxWindow.Focused?.MainAction);
+                if (LeadsOn) Focus.Select(HxWindow.Focused?.MainAction);
                 else if (HasDetails) LaunchDetails(cosmetic);
                 return;
             }
@@ -69,11 +69,14 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     /// </summary>
     bool TellsMore => m_currentlyUISelected && (m_currentlyEquipped || !m_canBeEquipped);
 
+    /// <summary>The player chooses a present, so there are no prices and no labels for new pieces.</summary>
+    static bool IsPresent => EquipCosmeticsScreen.Instance is { IsForPresent: true };
+
     /// <summary>
-    /// In the show of the first hour, another press leads on to the button that ends the dressing. With a gamepad, that button is hard to
-    /// find from a long list, and details would only be in the way.
+    /// In the show of the first hour, and when the player chooses a present, another press leads on to the main button. With a gamepad,
+    /// that button is hard to find from a long list, and details would only be in the way.
     /// </summary>
-    bool IsFirstShow => m_checkDressUpAvailability && !HxTutorialManager.Instance.IsFTUEComplete();
+    bool LeadsOn => IsPresent || (m_checkDressUpAvailability && !HxTutorialManager.Instance.IsFTUEComplete());
 
     /// <summary>Determined each time, as the horse and the membership can change.</summary>
     bool IsUnlocked()
@@ -95,7 +98,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_equippedUI.Active = m_currentlyEquipped;
         m_unavailableUI.Active = !m_canBeEquipped;
         InitLockState();
-        bool isWanted = m_cosmeticDef != null && !Inventory.Instance.HasItemCount(m_cosmeticDef.ItemID, 1);
+        bool isWanted = !IsPresent && m_cosmeticDef != null && !Inventory.Instance.HasItemCount(m_cosmeticDef.ItemID, 1);
         ShowPrice(isWanted ? m_cosmeticDef : null);
         bool isNew = isWanted && Inventory.Instance.IsItemUnseen(m_cosmeticDef!.ItemID);
         m_button.SetContent(isNew ? BadgeContent.NewBadge() : BadgeContent.ClearBadge());

@@ -28,6 +28,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string NoteTarget { get; init; } = "";
         /// <summary>Places the text below NoteTarget instead.</summary>
         public bool IsNoteBelow { get; init; }
+        /// <summary>Leaves no space for an arrow between the text and NoteTarget.</summary>
+        public bool IsNoteClose { get; init; }
         /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
     }
@@ -139,7 +141,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     {
         if (way.NoteTarget.Length > 0 && TutorialTarget.GetTarget(way.NoteTarget, isNullOk: true) is { } anchor)
             ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)anchor.Transform,
-                way.IsNoteBelow ? HighlightOrientation.Below : HighlightOrientation.Above, way.IsNoteBelow ? NoArrow : 0);
+                way.IsNoteBelow ? HighlightOrientation.Below : HighlightOrientation.Above,
+                way.IsNoteBelow || way.IsNoteClose ? NoArrow : 0);
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var direction = PointTo(about.OnScreen, Display.Size, way.Aside);

@@ -5,18 +5,13 @@ using static HxFunnelSteps;
 static partial class FirstHour
 {
     /// <summary>
-    /// Waits until the player has bought any tack, or has gone back to the yard without. Vessa pays for it: pieces that cost more than the
-    /// coins from her can be tried on for a moment, but don't stay in the cart. Ends at once if the player owns the saddle already, or
-    /// couldn't pay for it.
+    /// Waits until the player has bought any tack, or has gone back to the yard without. Vessa pays for it, so only pieces up to her coins
+    /// are listed, and the player chooses one of them. Ends at once if the player owns the saddle already, or couldn't pay for it.
     /// </summary>
     sealed class BuyTackAction : ATutorialAction
     {
         const string Saddle = "saddle_walnut_common", DearestPresent = "blanket_clover_uncommon";
         const string Pieces = "Wardrobe.Pieces", Cart = "Wardrobe.Cart", Back = "Frame.BackButton";
-        /// <summary>Seconds for which the horse wears a piece that is too expensive, and for which the text then stays.</summary>
-        const float LookSeconds = 2.5f, RefusalSeconds = 4;
-
-        double m_tooDearSince = double.MaxValue, m_refusedUntil;
 
         /// <summary>The coins that Vessa gives before: enough for every uncommon piece.</summary>
         public static int VessasCoins => PriceOf(DearestPresent)?.GetValueOrDefault(CurrencyType.Soft) ?? 0;
@@ -46,31 +41,22 @@ static partial class FirstHour
                 new(Pieces, "lesson.wardrobe.choose") { Choice = free, NoteTarget = Back, IsNoteBelow = true },
                 new(Cart, "lesson.wardrobe.cart", FunnelSteps.CartButton, Aside: true)
                 {
-                    Choice = free, IsNoteApart = true, NoteTarget = Cart,
+                    Choice = free, IsNoteApart = true, NoteTarget = Cart, IsNoteClose = true,
                     When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
-                },
-                new(Pieces, "lesson.wardrobe.dear")
-                {
-                    Choice = [.. free, Cart], NoteTarget = Back, IsNoteBelow = true, When = () => Clock.Now < m_refusedUntil,
                 },
                 new("Cart.Buy", "lesson.wardrobe.buy", FunnelSteps.BuyButton)
                 {
                     Choice = ["Cart.Back", "Cart.Pieces"],
-                    When = static () => EquipCosmeticsScreen.Instance is { } screen && CanPay(screen),
                 }).Perform(stop);
             EquipCosmeticsScreen? prepared = null;
             MenuFrameElements? shown = null;
             while (!left.IsCompleted)
             {
                 var frame = HxWindow.Focused is EquipCosmeticsScreen or EquipCosmeticsCartPopup
-                    ? MenuFrameElements.SoftCurrency | MenuFrameElements.ClosetLevel | MenuFrameElements.BackButton
+                    ? MenuFrameElements.BackButton
                     : MenuFrameElements.DisableVelqorID;
                 if (frame != shown) await ClosedFrame((shown = frame).Value).Perform(stop);
-                if (HxWindow.Focused is EquipCosmeticsScreen screen)
-                {
-                    if (screen != prepared) await Prepare(prepared = screen, stop);
-                    PutBackWhatIsTooDear(screen);
-                }
+                if (HxWindow.Focused is EquipCosmeticsScreen screen && screen != prepared) await Prepare(prepared = screen, stop);
                 await Loop.NextFrame(stop);
             }
             await left;
@@ -79,32 +65,17 @@ static partial class FirstHour
 
         static async Task Prepare(EquipCosmeticsScreen screen, CancellationToken stop)
         {
-            screen.CoinsForTack = VessasCoins;
+            // The player may own fewer coins after a restart.
+            screen.CoinsForTack = Math.Min(VessasCoins, Inventory.Instance.GetCurrency(CurrencyType.Soft));
             screen.SetEquipMode(ASelectCosmeticsScreen.EquipMode.Horse);
             if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
                 screen.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
             await new ScrollToTackAction(Saddle).Perform(stop);
         }
 
-        void PutBackWhatIsTooDear(EquipCosmeticsScreen screen)
-        {
-            if (CanPay(screen))
-            {
-                m_tooDearSince = double.MaxValue;
-                return;
-            }
-            screen.CartButton.Interactable = false;
-            m_tooDearSince = Math.Min(m_tooDearSince, Clock.Now);
-            m_refusedUntil = Clock.Now + RefusalSeconds;
-            if (Clock.Now > m_tooDearSince + LookSeconds) screen.UndoOnClick();
-        }
-
         static bool CanBuySaddle => HorseCosmeticManager.Instance.GetCosmeticDef(Saddle) is { } saddle
             && !Inventory.Instance.HasItemCount(saddle.ItemID, 1) && PriceOf(Saddle) is { } price
             && price.All(static cost => Inventory.Instance.CanAfford(cost.Key, cost.Value));
-
-        static bool CanPay(EquipCosmeticsScreen screen) => screen.CostOf(CurrencyType.Premium) == 0
-            && screen.CostOf(CurrencyType.Soft) is var cost && cost <= VessasCoins && Inventory.Instance.CanAfford(CurrencyType.Soft, cost);
 
         static Dictionary<CurrencyType, int>? PriceOf(string tack) =>
             HorseCosmeticManager.Instance.GetCosmeticDef(tack) is { } piece
