@@ -30,7 +30,13 @@ static class HorseScene
         scene.Add(horse);
         lunge.AddCommands();
         Strip.AddCommand();
-        Driver.Add("wear", "wear NUMBER", words => shown.Init(HorsePresets.Saddled((int)words.Number())));
+        Driver.Add("wear", "wear NUMBER [COSMETIC...]", words =>
+        {
+            var record = HorsePresets.Saddled((int)words.Number());
+            while (words.HasMore && BalancingManager.Get<HorseCosmeticDefTable>().Get(words.Word()) is { } piece)
+                record.EquipCosmetic(piece.Slot, piece.CosmeticID);
+            shown.Init(record);
+        });
         Driver.Add("build", "build PONY DRAUGHT FOAL", async (words, _) =>
         {
             var build = shown.Figure.Proportions = HorseProportions.Of(words.Number(), words.Number(), words.Number());

@@ -19,8 +19,8 @@ sealed class HorseTack(HorseFlesh flesh)
         yield return ($"RunUp{level}", Worn(saddle.RunUp()));
         yield return ($"Stirrups{level}", Shape.Together(Stirrup(saddle, Bone.StirrupR), Stirrup(saddle, Bone.StirrupL)));
         yield return ($"Bridle{level}", Worn(new Bridle(level).All()));
-        yield return ($"BreastCollar{level}", Worn(new Collar(level).Plain()));
-        yield return ($"HuntingCollar{level}", Worn(new Collar(level).Hunting()));
+        yield return ($"BreastCollar{level}", Worn(new Collar(m_barrel, level).Plain()));
+        yield return ($"HuntingCollar{level}", Worn(new Collar(m_barrel, level).Hunting()));
         yield return ($"Bandages{level}", Worn(new LegWear(level).Bandages()));
         yield return ($"LegBoots{level}", Worn(new LegWear(level).Boots()));
         yield return ($"TailBow{level}", OnTail(new TailRibbon(level).Bow()));
