@@ -152,16 +152,12 @@ static class HorseMasks
         return MathF.Abs(head.X - sway) / wide + ends + ragged + 0.8f * Ramp(0.3f, -0.6f, s.Up) + 2 * (1 - s.Face);
     }
 
-    /// <summary>Splashes of mud on the legs, less of them further up, and patches on breast, belly and thigh.</summary>
+    /// <summary>Splashes of mud on the legs, less of them further up.</summary>
     static float Mud(Vector3 p)
     {
         var drop = Cells(p * new Vector3(34, 26, 30));
         float splashes = 0.75f * drop.Near / (0.22f + 0.38f * drop.Id) + 0.45f * p.Y - 0.05f;
-        var side = p with { X = MathF.Abs(p.X) };
-        float thrown = 3 * MathF.Min(Vector3.Distance(side, new(0.2f, 0.86f, 0.5f)),
-            MathF.Min(Vector3.Distance(side, new(0.24f, 0.94f, -0.02f)), Vector3.Distance(side, new(0.21f, 0.92f, -0.54f))));
-        return MathF.Min(MathF.Min(splashes, thrown + 0.9f * (Cloud(p * new Vector3(60, 40, 34), 3) - 0.5f)),
-            p.Y / 0.55f + 0.9f * (Cloud(p * new Vector3(30, 10, 30), 3) - 0.5f));
+        return MathF.Min(splashes, p.Y / 0.55f + 0.9f * (Cloud(p * new Vector3(30, 10, 30), 3) - 0.5f));
     }
 
     /// <summary>Streaks of dust on the sides, where the horse lay on the ground.</summary>

@@ -220,7 +220,9 @@ sealed partial class HorseObstacleManager
     static void Notice(ref ObstacleResult result, Vector3 normal, float distance) =>
         (result.ObstacleDetected, result.HitNormal, result.HitDistance) = (true, normal, distance);
 
-    /// <summary>Returns true when the fence ahead can be jumped. The result also tells when the horse must take off, or that it must be faster.</summary>
+    /// <summary>
+    /// Returns true when the fence ahead can be jumped. The result also tells when the horse must take off, or that it must be faster.
+    /// </summary>
     bool EvaluateJumpingObstacle(Entry entry, ref ObstacleResult result)
     {
         var horse = entry.Horse;

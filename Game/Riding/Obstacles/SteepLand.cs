@@ -9,8 +9,8 @@ static class SteepLand
     static readonly uint s_floors = Layers.Mask("Default");
 
     /// <summary>
-    /// Finds the nearest slope from this position in this direction that the horse can't take. The returned face is horizontal and points towards the horse,
-    /// also for a drop.
+    /// Finds the nearest slope from this position in this direction that the horse can't take. The returned face is horizontal and points
+    /// towards the horse, also for a drop.
     /// </summary>
     public static bool Find(CapsuleMotor motor, Vector3 from, Vector3 direction, float reach, out Vector3 face,
         out float distance)
