@@ -17,6 +17,8 @@ sealed class WayfinderIconUI : Component
     public bool IsVisible => Sign.Active || ArrowImage.Active;
     /// <summary>The position that belongs to its target, and whether that is outside the picture.</summary>
     public (Vector2 At, bool IsOutside) Place { get; set; }
+    /// <summary>How far the position is moved sideways, so that the icon doesn't cover the horse.</summary>
+    public float Aside { get; set; }
     /// <summary>The distance from there, so that it doesn't cover other icons.</summary>
     public Vector2 Shift { get; set; }
 
@@ -39,7 +41,7 @@ sealed class WayfinderIconUI : Component
 
     public void Init(IWayfindable wayfindable)
     {
-        (Wayfindable, Shift) = (wayfindable, default);
+        (Wayfindable, Aside, Shift) = (wayfindable, 0, default);
         IconImage.Sprite = wayfindable.GetWayfinderSprite() ?? Skin.CreamIcon(UsualPicture);
         Owner.Active = true;
     }

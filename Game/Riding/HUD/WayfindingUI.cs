@@ -81,9 +81,15 @@ sealed class WayfindingUI : Component
         if (!m_cam) return;
         foreach (var icon in m_activeWayfinderIconUIs) UpdateWayfinderUI(icon, m_cam);
         var horse = FindHorse(m_cam);
+        float quickness = MathF.Min(1, Quickness * Clock.Delta);
         foreach (var icon in m_activeWayfinderIconUIs)
         {
-            icon.Shift = Vector2.Lerp(icon.Shift, MakeRoom(icon, horse), MathF.Min(1, Quickness * Clock.Delta));
+            icon.Aside = float.Lerp(icon.Aside, FindWayPast(horse, icon), quickness);
+            icon.Place = (icon.Place.At + new Vector2(icon.Aside, 0), icon.Place.IsOutside);
+        }
+        foreach (var icon in m_activeWayfinderIconUIs)
+        {
+            icon.Shift = Vector2.Lerp(icon.Shift, MakeRoom(icon), quickness);
             icon.RectTransform.AnchoredPosition = icon.Place.At + icon.Shift - Bounds.Rect.Centre;
         }
     }
@@ -105,20 +111,24 @@ sealed class WayfindingUI : Component
         return Rect.Between(low, high);
     }
 
+    /// <summary>Returns how far an icon for a target behind the player moves sideways, so that it doesn't cover the horse.</summary>
+    static float FindWayPast(Rect? horse, WayfinderIconUI icon)
+    {
+        // An icon keeps its side until the target is clearly on the other one.
+        const float loyalty = 0.35f;
+        if (!icon.Place.IsOutside || horse?.Grown(BesideHorse) is not { } body || !body.Contains(icon.Place.At)) return 0;
+        bool isRight = icon.Place.At.X - body.Centre.X + loyalty * icon.Aside > 0;
+        return (isRight ? body.Max.X : body.X) - icon.Place.At.X;
+    }
+
     /// <summary>
-    /// Returns how far an icon moves aside for others that point in the same direction: along the left or right edge, otherwise sideways. An
-    /// icon for a target behind the player also moves beside the horse.
+    /// Returns how far an icon moves aside for others that point in the same direction: along the left or right edge, otherwise sideways.
     /// </summary>
-    Vector2 MakeRoom(WayfinderIconUI icon, Rect? horse)
+    Vector2 MakeRoom(WayfinderIconUI icon)
     {
         // An icon keeps its side until the targets have clearly changed places.
         const float loyalty = 0.35f;
         var shift = Vector2.Zero;
-        if (icon.Place.IsOutside && horse?.Grown(BesideHorse) is { } body && body.Contains(icon.Place.At))
-        {
-            float way = icon.Place.At.X - body.Centre.X;
-            shift.X = (way + loyalty * icon.Shift.X > 0 ? body.Max.X : body.X) - icon.Place.At.X;
-        }
         foreach (var other in m_activeWayfinderIconUIs)
         {
             if (other == icon || !icon.IsVisible || !other.IsVisible) continue;
