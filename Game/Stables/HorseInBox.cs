@@ -52,7 +52,7 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
         return body.Initialised;
     }
 
-    /// <summary>Answers the player who has clicked on it.</summary>
+    /// <summary>The horse nickers and nods. Called after a click on it.</summary>
     public void Greet()
     {
         body.Animator!.Fire(s_greet);
