@@ -100,9 +100,8 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
             return false;
         }
         m_timerText.UpdateParameters(Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: false));
-        // In the first hour, the lesson shortens the time.
-        float total = m_compDef?.ID == FirstHour.Show ? FirstHour.JurySeconds
-            : DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex);
+        float total = FirstHour.JuryTime(m_compDef?.ID,
+            DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex));
         if (forceReset) m_timerBar.SnapToProgress((total - remaining) / total);
         else m_timerBar.SetProgress(total - remaining, total);
         return true;

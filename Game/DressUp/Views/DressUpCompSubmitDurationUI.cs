@@ -17,8 +17,7 @@ sealed class DressUpCompSubmitDurationUI(LocaliseSmartText durationText) : Compo
     {
         int minutes = comp.IsSubComp ? BalancingSettings.Instance.DressUpComps.SubscriberEventTimeCollectMinutes
             : comp.CompDef.CollectTimerMinutes;
-        // In the first hour, the lesson shortens the time.
-        int seconds = comp.CompDef.ID == FirstHour.Show ? FirstHour.JurySeconds : minutes * SecondsInMinute;
+        int seconds = FirstHour.JuryTime(comp.CompDef.ID, minutes * SecondsInMinute);
         durationText.UpdateParameters(Utils.GetTimeString(seconds, isRunningTimer: false, includeTimerIcon: false));
     }
 }

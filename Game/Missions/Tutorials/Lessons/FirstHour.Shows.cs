@@ -9,12 +9,16 @@ static partial class FirstHour
     const string Trial = "first_trial";
     /// <summary>The stars and tags of the outfit, which change with the blanket.</summary>
     const string Score = "Dressing.Score";
-    public const int JurySeconds = 5;
+    const int JurySeconds = 5;
 
     /// <summary>The controls that change the outfit or the horse.</summary>
     static readonly string[] s_outfit = ["Wardrobe.Panel", "Wardrobe.Tools", "Wardrobe.Horses"];
 
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
+
+    /// <summary>Returns how many seconds the jury of a show takes. The tutorial shortens the time for the first show.</summary>
+    /// <param name="seconds">The time without the tutorial.</param>
+    public static int JuryTime(string? show, int seconds) => show == Show ? JurySeconds : seconds;
 
     /// <summary>The first style show. Depending on the experiment, it comes before or after the time trial, or is left out.</summary>
     public static IReadOnlyList<TutorialData> Competition { get; } =
