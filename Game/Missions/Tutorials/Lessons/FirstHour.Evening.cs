@@ -56,7 +56,7 @@ static partial class FirstHour
         new("Wardrobe_ClosetLevel")
         {
             Conditions = After("Wardrobe_BuyTack"),
-            // The screens of the new closet level follow after the next visit to the wardrobe: there are enough windows here.
+            // The screen of the new closet level opens when the player comes home from a later ride: there are enough windows here.
             Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
         new("FirstHour_Reminders")
