@@ -8,14 +8,18 @@ static class ChoiceYard
     const float Turn = 262, FieldOfView = 36;
 
     /// <summary>Built inactive, like the horses.</summary>
-    public static SceneObject Build(IReadOnlyList<Horse3DInstanceUI> horses)
+    public static SceneObject Build(IReadOnlyList<Horse3DInstanceUI> horses, out ChoiceView view)
     {
+        var sway = new CameraSway
+        {
+            Eye = LetterFilm.On(s_eye.X, s_eye.Y, 1.45f), LooksAt = LetterFilm.On(s_looksAt.X, s_looksAt.Y, 1.3f),
+        };
         var yard = new SceneObject("Choice", active: false)
         {
             new SceneObject("View")
             {
                 new VirtualCamera { Priority = 120, Lens = new(FieldOfView, 0.1f, 3000) },
-                new CameraSway { Eye = LetterFilm.On(s_eye.X, s_eye.Y, 1.45f), LooksAt = LetterFilm.On(s_looksAt.X, s_looksAt.Y, 1.3f) },
+                (view = new(sway)), sway,
             },
             new RidingHorseHider(),
         };

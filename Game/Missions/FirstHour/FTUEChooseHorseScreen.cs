@@ -15,12 +15,13 @@ sealed class FTUEChooseHorseScreen : HxWindow
     readonly HorseModelComposite m_horseComposite = new();
     readonly LocaliseSmartText m_horseCounterText;
     readonly SceneObject m_yard;
+    readonly ChoiceView m_view;
     Box m_previous = null!, m_next = null!, m_confirm = null!;
     int m_currentHorseIndex;
     bool m_isConfirming;
 
-    FTUEChooseHorseScreen(LocaliseSmartText counter, IReadOnlyList<Horse3DInstanceUI> horses, SceneObject yard) =>
-        (m_horseCounterText, m_horseInstances, m_yard) = (counter, horses, yard);
+    FTUEChooseHorseScreen(LocaliseSmartText counter, IReadOnlyList<Horse3DInstanceUI> horses, SceneObject yard, ChoiceView view) =>
+        (m_horseCounterText, m_horseInstances, m_yard, m_view) = (counter, horses, yard, view);
 
     static StartingValueSettings Starting => BalancingSettings.Instance.StartingValues;
 
@@ -34,8 +35,8 @@ sealed class FTUEChooseHorseScreen : HxWindow
             Horses.Build(out Horse3DInstanceUI horse).Active = false;
             horses.Add(horse);
         }
-        scene.Add(ChoiceYard.Build(horses).As(out var yard));
-        var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!, horses, yard)
+        scene.Add(ChoiceYard.Build(horses, out var view).As(out var yard));
+        var screen = new FTUEChooseHorseScreen(counter.Get<LocaliseSmartText>()!, horses, yard, view)
         {
             // The scene is hidden while another window covers this one, because that has its own camera.
             SecondaryGameObjects = [yard], DisableInputActionMaps = true,
@@ -47,6 +48,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         screen.m_confirm.Add(new HxTutorialTarget("ChooseHorse_Confirm"));
         screen.m_confirm.Add(new ChoiceKeys(screen));
         scene.AddScreen(screen,
+            new Box("Look around") { view.BuildArea() },
             new Box("Title", Pin.At(Align.Top, 0, 64, y: -Gap.Margin))
             {
                 new SizeFitter { Fits = Axis.Width }, new Row { Alignment = Align.Centre },
@@ -156,7 +158,8 @@ sealed class FTUEChooseHorseScreen : HxWindow
         if (m_horses.Count == 0) return;
         var horse = m_horses[m_currentHorseIndex];
         m_horseComposite.Show(horse);
-        m_horseInstances[m_currentHorseIndex].Owner.Active = true;
+        m_view.Horse = m_horseInstances[m_currentHorseIndex];
+        m_view.Horse.Owner.Active = true;
         m_horseCounterText.UpdateParameters(m_currentHorseIndex + 1, m_horses.Count);
         bool isFirst = PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
         m_confirm.Get<HxButton>()!.SetContent(
@@ -205,12 +208,19 @@ sealed class FTUEChooseHorseScreen : HxWindow
         return arrow;
     }
 
-    /// <summary>The arrow keys show the next horse at once, while the button to choose one stays selected.</summary>
+    /// <summary>
+    /// The arrow keys to the sides show the next horse at once, and those up and down bring the view nearer or farther away. The button to
+    /// choose a horse stays selected.
+    /// </summary>
     sealed class ChoiceKeys(FTUEChooseHorseScreen screen) : Component, IMove
     {
         public bool OnMove(Side to)
         {
-            if (to is not (Side.Left or Side.Right)) return false;
+            if (to is Side.Top or Side.Bottom)
+            {
+                screen.m_view.ComeNear(to == Side.Top ? 1 : -1);
+                return true;
+            }
             // In languages that are read from right to left, the button for the next horse is on the left.
             var next = ((RectTransform)screen.m_next.Transform).OnScreen.Centre.X > ((RectTransform)Transform).OnScreen.Centre.X
                 ? Side.Right : Side.Left;

@@ -3,10 +3,10 @@ sealed class CameraSway : Component
 {
     const float Up = 0.06f, Seconds = 40;
 
-    public Vector3 Eye { get; init; }
-    public Vector3 LooksAt { get; init; }
+    public Vector3 Eye { get; set; }
+    public Vector3 LooksAt { get; set; }
     /// <summary>In metres to each side.</summary>
-    public float Aside { get; init; } = 0.35f;
+    public float Aside { get; set; } = 0.35f;
 
     /// <summary>Builds a camera that is preferred to that of the ride while it is active.</summary>
     public static SceneObject View(Vector3 eye, Vector3 looksAt, float fieldOfView) => new("View")

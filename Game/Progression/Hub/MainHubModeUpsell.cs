@@ -32,8 +32,8 @@ abstract class MainHubModeUpsell : Component
 
     static Box Card(string key, string icon, MainHubModeUpsell upsell, ABadgeController badge) => new(upsell.Screen)
     {
-        new LayoutElement { Preferred = new(-1, 112) },
-        new Column { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
+        new LayoutElement { Preferred = new(-1, MainHubScreen.DoorHeight) },
+        new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Left },
         new HxButton
         {
             Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = upsell.OnPress,

@@ -49,6 +49,8 @@ sealed partial class MainHubScreen : HxWindow
     public required MainHubMissionUI MissionUI { get; init; }
     /// <summary>Today's errands; hidden until there are any, because the button would only open the story.</summary>
     public required SceneObject Errands { get; init; }
+    /// <summary>The cards that open races directly; hidden at first, when the list of races is enough.</summary>
+    public required SceneObject Modes { get; init; }
     /// <summary>The card that opens the flag chases; hidden until the game has announced them.</summary>
     public required SceneObject Flags { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
@@ -170,6 +172,7 @@ sealed partial class MainHubScreen : HxWindow
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
         Errands.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
+        Modes.Active = PlayerXPManager.Instance.GetPlayerLevel() >= BarrelsLevel;
         Flags.Active = PlayerXPManager.Instance.GetPlayerLevel() >= FlagsLevel;
         UpsellsScrollGrid.Owner.Active = ShowsOffers;
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
