@@ -6,8 +6,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 {
     const int Columns = 4, MostRows = 2;
 
-    static readonly Prefab s_horse = Prefab.Of(HorseCosmeticItemUI.BuildUnowned), s_avatar = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned),
-        s_present = Prefab.Of(HorseCosmeticItemUI.BuildOwned);
+    static readonly Prefab s_horse = Prefab.Of(HorseCosmeticItemUI.BuildUnowned),
+        s_avatar = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
 
     readonly List<ACosmeticEquipSession> m_equipSessions = [];
     readonly List<ScrollGridEntry> m_scrollGridEntries = [];
@@ -24,7 +24,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     EquipCosmeticsCartPopup()
     {
-        m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
+        m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart");
         m_buyButton.Get<HxButton>()!.NeedsChoice = true;
     }
 
@@ -40,14 +40,13 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         var popup = new EquipCosmeticsCartPopup { MenuFrameState = MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency };
         var list = ScrollLists.Of(popup.m_scrollGrid);
         list.Add(popup.m_room);
-        list.Taught("Cart.Pieces");
         scene.AddPopup(popup, Ui.Popup("wardrobe.cart.title",
             [
                 list,
                 new Box("Sum") { new Row { Spacing = Gap.Roomy, Alignment = Align.Centre }, popup.m_scCostUI, popup.m_pcCostUI },
             ],
             [
-                Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back").Taught("Cart.Back"),
+                Ui.Button(Words.Of("wardrobe.cart.back"), popup.Close, "Back"),
                 popup.m_buyButton,
             ]));
     }
@@ -96,7 +95,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     int IScrollGridProvider.ScrollGridItemCount() => m_scrollGridEntries.Count;
     Prefab IScrollGridProvider.ScrollGridTemplate(int itemIndex) =>
-        m_scrollGridEntries[itemIndex].CosmeticDef is AvatarCosmeticDef ? s_avatar : IsPresent ? s_present : s_horse;
+        m_scrollGridEntries[itemIndex].CosmeticDef is AvatarCosmeticDef ? s_avatar : s_horse;
 
     void IScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int itemIndex)
     {
@@ -113,8 +112,6 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         m_equipSessions.Clear();
         m_equipSessions.AddRange(context.EquipSessions);
         m_scrollGrid.Provider = this;
-        m_buyButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(
-            IsPresent ? "wardrobe.present.take" : context.GoOn == null ? "wardrobe.cart.buy" : "dress_up.buy_and_enter"));
         RefreshUI();
         m_scrollGrid.MoveToIndex(0);
         return Task.CompletedTask;
@@ -154,6 +151,9 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         m_pcCost = m_equipSessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(CurrencyType.Premium));
         ShowSum(m_scCostUI, CurrencyType.Soft, m_scCost);
         ShowSum(m_pcCostUI, CurrencyType.Premium, m_pcCost);
+        m_buyButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(
+            Context.GoOn != null ? "dress_up.buy_and_enter"
+                : m_scrollGridEntries.Count == 1 ? "wardrobe.cart.buy_one" : "wardrobe.cart.buy"));
         int rows = Math.Clamp((m_scrollGridEntries.Count + Columns - 1) / Columns, 1, MostRows);
         int columns = Math.Clamp(m_scrollGridEntries.Count, 1, Columns);
         m_room.Preferred = new(columns * (AvatarCosmeticItemUI.Width + Gap.Tight) + 2 * Gap.Base,
@@ -168,13 +168,10 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
             foreach (var cosmetic in session.UnownedCosmetics) m_scrollGridEntries.Add(new(cosmetic, session));
     }
 
-    /// <summary>Somebody else pays, so no prices are shown.</summary>
-    static bool IsPresent => EquipCosmeticsScreen.Instance is { IsForPresent: true };
-
     /// <summary>The price is red if the player can't afford it.</summary>
     static void ShowSum(Box label, CurrencyType currency, int cost)
     {
-        label.Active = cost >= 1 && !IsPresent;
+        label.Active = cost >= 1;
         if (cost >= 1) label.Get<ASmartText>()!.Text = Utils.GetCurrencyCostString(currency, cost)!;
     }
 }

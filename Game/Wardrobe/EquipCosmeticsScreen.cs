@@ -12,18 +12,22 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     /// <summary>
     /// The coins that a tutorial has given for the first piece for a horse; null outside of it. Meanwhile the screen only lists the pieces
-    /// up to this price, shows no prices, and lets the player try on one piece at a time. The buttons for the player's own clothes and for
-    /// photos are disabled.
+    /// up to this price, shows no prices, and lets the player try on one piece at a time. The main button takes that piece.
     /// </summary>
     public int? CoinsForTack
     {
         set
         {
-            AvatarToggle!.Interactable = m_shareButton.Get<HxButton>()!.Interactable = value == null;
             EquipHorseCosmeticsUI.PresentUpTo = value;
-            foreach (var tab in EquipHorseCosmeticsUI.CategoryButtons) tab.Owner.Active = value == null;
+            foreach (var hidden in HiddenForPresent) hidden.Active = value == null;
         }
     }
+
+    /// <summary>
+    /// Raised when the player has taken the present, or goes back. The horse then also keeps the piece that it wears; without one, the
+    /// player keeps the coins.
+    /// </summary>
+    public event Action? OnPresentTaken;
 
     /// <summary>The player chooses a present.</summary>
     public bool IsForPresent => EquipHorseCosmeticsUI.PresentUpTo != null;
@@ -62,6 +66,11 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     public override bool LeaveScreenTriggerOverride(string trigger)
     {
+        if (IsForPresent)
+        {
+            TakePresent();
+            return true;
+        }
         bool isElsewhere = trigger == "Close" && m_closeTriggerOverride.Length > 0;
         CurrentCosmeticsUI.LeaveScreenTriggerOverride(isElsewhere ? m_closeTriggerOverride : trigger, isElsewhere);
         return true;
@@ -80,6 +89,18 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         if (TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) return;
         EndPose();
         EquipAvatarCosmeticsUI.Refresh3DAvatar();
+    }
+
+    void MainOnClick()
+    {
+        if (IsForPresent) TakePresent();
+        else CartOnClick();
+    }
+
+    void TakePresent()
+    {
+        EquipHorseCosmeticsUI.HorseEquipSession?.ConfirmPurchaseMissingItems();
+        OnPresentTaken?.Invoke();
     }
 
     public static void SubscriberCosmeticsUpsellOnClick() =>
@@ -117,6 +138,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
+        CoinsForTack = null;
         if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 

@@ -161,7 +161,8 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         bool isAll = HxTutorialManager.Instance.IsFTUEComplete() || SubscriptionsManager.Instance.IsSubscribed;
         m_allCosmeticDefs.Clear();
         foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
-            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory && (isAll || !cosmetic.SubsOnly)) m_allCosmeticDefs.Add(cosmetic);
+            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory && (isAll || !cosmetic.SubsOnly)
+                && (PresentUpTo == null || cosmetic.Slot != HorseCosmeticSlot.TrailEffect)) m_allCosmeticDefs.Add(cosmetic);
     }
 
     protected override bool CanSlotBeEmpty(HorseCosmeticSlot slot) => slot != HorseCosmeticSlot.None

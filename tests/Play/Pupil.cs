@@ -18,7 +18,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
         // The player can choose any tack, and takes this.
-        "Buy", "Cart", "saddle_walnut_common", "Submit",
+        "Cart", "saddle_walnut_common", "Submit",
     ];
 
     readonly Dictionary<string, int> m_pressed = [];

@@ -79,6 +79,7 @@ sealed partial class GameHUD : Component, IGameHUD
         ConversationPopup.OnConversationStart += OnConversationStart;
         ConversationPopup.OnConversationClosed += OnConversationClosed;
         GameManager.OnGameplayReturned += OnGameplayReturned;
+        HxTutorialManager.Instance.OnFTUECompleted += OnGameplayReturned;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) HorseComposite.Show(horse);
     }
 
@@ -101,7 +102,7 @@ sealed partial class GameHUD : Component, IGameHUD
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 
-    /// <summary>The name of the horse or the state of the tutorial may have changed in the menus.</summary>
+    /// <summary>The name of the horse may have changed in the menus. Also called when the tutorials are completed during a ride.</summary>
     void OnGameplayReturned()
     {
         NameHorse();

@@ -26,10 +26,6 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public bool IsNoteApart { get; init; }
         /// <summary>The text is placed above this target, when it isn't beside an arrow; empty for the usual place.</summary>
         public string NoteTarget { get; init; } = "";
-        /// <summary>Places the text below NoteTarget instead.</summary>
-        public bool IsNoteBelow { get; init; }
-        /// <summary>Leaves no space for an arrow between the text and NoteTarget.</summary>
-        public bool IsNoteClose { get; init; }
         /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
     }
@@ -133,16 +129,11 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         m_arrow = null;
     }
 
-    /// <summary>Moves a text nearer to its target, because there is no arrow between them.</summary>
-    const float NoArrow = -116;
-
     /// <summary>Updated in every frame, because cards and lists can move.</summary>
     void UpdateArrow(Way way)
     {
         if (way.NoteTarget.Length > 0 && TutorialTarget.GetTarget(way.NoteTarget, isNullOk: true) is { } anchor)
-            ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)anchor.Transform,
-                way.IsNoteBelow ? HighlightOrientation.Below : HighlightOrientation.Above,
-                way.IsNoteBelow || way.IsNoteClose ? NoArrow : 0);
+            ToastsOverlay.Instance.PutFTUEContextualNote((RectTransform)anchor.Transform, HighlightOrientation.Above);
         if (!way.HasArrow || TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true) is not { } target) return;
         var about = (RectTransform)target.Transform;
         var direction = PointTo(about.OnScreen, Display.Size, way.Aside);

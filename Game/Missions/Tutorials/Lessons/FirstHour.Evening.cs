@@ -48,14 +48,14 @@ static partial class FirstHour
                 new GiveCoinsAction("Wardrobe_IntroConvo", static () => BuyTackAction.VessasCoins),
             ],
         },
-        new("Wardrobe_BuyTack")
+        new(BuyTackAction.ID)
         {
             Conditions = After("Wardrobe_IntroConvo"),
             Actions = [new BuyTackAction()],
         },
         new("Wardrobe_ClosetLevel")
         {
-            Conditions = After("Wardrobe_BuyTack"),
+            Conditions = After(BuyTackAction.ID),
             // The screen of the new closet level opens when the player comes home from a later ride: there are enough windows here.
             Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
@@ -71,17 +71,19 @@ static partial class FirstHour
             Conditions = After("FirstHour_Reminders"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
+                // Vessa still waits where the player has left her.
+                new EnableMissionPOIAction(RaceBoard, conversationID: EveningTalk, conversationCharacter: ConversationCharacter.Vessa),
+                new ComeToAction(TutorialHxWindow.GameScreen),
                 new FunnelEventAction(FunnelSteps.ClipboardButton),
-                new ConversationAction("first_evening"),
-                OpenFrame,
+                new TalkThereAction(EveningTalk, FirstSightSeconds),
+                new DisableMissionPOIAction(RaceBoard),
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
-                new SetUseRegularBootLoadingUIAction(), new RideFromYardAction(), new CelebrateLaterAction(),
+                new SetUseRegularBootLoadingUIAction(), new CelebrateLaterAction(),
             ],
         },
     ];
 
-    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
+    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe", EveningTalk = "first_evening";
 
     /// <summary>True when the player has seen the level-up screen.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition

@@ -59,8 +59,6 @@ static partial class FirstHour
             finally { frame.ClearLeaveScreenTriggerOverride(Yard); }
         }
     }
-
-    static ATutorialAction OpenFrame => new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear);
 }
 
 /// <summary>True when the game has started and no transition is running.</summary>

@@ -140,12 +140,15 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         if (!IsShown || HasGivenUp || m_waitsForFocus) return;
         bool isOpen = m_darkenatorMode != DarkenatorMode.TapToContinue && CurrentTarget != null;
         bool isResting = Focus.IsResting;
-        m_focus = Focus.Within(isOpen ? FreeAreas() : [Owner]);
+        var free = isOpen ? FreeAreas() : [Owner];
+        m_focus = Focus.Within(free);
         // The player has just pressed a key to go on in a text, and may press it once too often.
         if (isResting) Focus.Rest();
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
-        // What the player has just used may be a part of the next target, and then stays selected.
-        else if (isOpen && Focus.Selected?.Transform.IsWithin(CurrentTarget!.Transform) != true)
+        // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else that
+        // the player can still choose by keys.
+        else if (isOpen && Focus.Selected?.Transform is var selected && selected?.IsWithin(CurrentTarget!.Transform) != true
+            && !(Focus.ByKeys && selected != null && Array.Exists(free, area => selected.IsWithin(area.Transform))))
             Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false) is { NeedsChoice: false } first ? first.Owner : null);
     }
 
