@@ -53,6 +53,8 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     /// <summary>Null when the player has no horse yet.</summary>
     public PlayerHorseModel? GetCurrentRidingHorse() =>
         HorseCollection.OwnedHorses.Count == 0 ? null : GetHorse(HorseCollection.CurrentRidingHorseID);
+    /// <summary>Returns the horse that came last; null when the player has none.</summary>
+    public PlayerHorseModel? GetNewestHorse() => GetOwnedHorses().Values.MaxBy(static horse => horse.ID);
     public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;
 
     /// <summary>

@@ -27,7 +27,8 @@ sealed partial class DailyMissionsScreen : HxWindow
         m_completedStateUI.SetActive(!isLocked && isDone && !isPaid);
         m_claimedStateUI.SetActive(!isLocked && isPaid);
         // Pimsy writes something else on each day of the week.
-        m_note.SetText($"missions.daily.note_{(int)HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().DayOfWeek}");
+        int day = (int)HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().DayOfWeek;
+        m_note.SetText(Words.Of($"missions.daily.note_{day}", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.NameForText ?? ""));
         m_objectivesScrollGrid.Init();
         ShowStamps();
         if (missions.GetBonusReward() is { } bonus)

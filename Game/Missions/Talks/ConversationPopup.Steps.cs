@@ -180,11 +180,13 @@ sealed partial class ConversationPopup
         m_backgroundImage.Owner.Active = picture != null;
         m_enable3DBackgroundSetting.Enabled = picture == null;
         m_disable3DBackgroundSetting.Enabled = picture != null;
-        // In the valley, the real horses are visible. In the stables, the conversation is about the horse that is shown there.
-        var horse = picture == null ? null
-            : HxWindow.Open.OfType<StablesScreen>().FirstOrDefault()?.CurrentHorse ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
-        if (horse != null) m_horse.Show(horse).Forget();
+        // In the valley, the real horses are visible.
+        if (picture != null && FindHorse() is { } horse) m_horse.Show(horse).Forget();
     }
+
+    /// <summary>Returns the horse that the conversation is about.</summary>
+    PlayerHorseModel? FindHorse() => m_conversationID == FirstHour.Show ? PlayerHorseManager.Instance.GetNewestHorse()
+        : HxWindow.Open.OfType<StablesScreen>().FirstOrDefault()?.CurrentHorse ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
     /// <summary>Returns the picture of the place where the character waits for this conversation; by default that of the yard.</summary>
     static string PlaceOf(string conversationID)

@@ -113,5 +113,5 @@ sealed class SetDressUpCompTimeRemainingAction(int timeRemaining, string targetO
 sealed class SelectLastHorseForDressUpAction : AInstantAction
 {
     protected override void PerformInstant() => DressUpCompDressUpScreen.Instance?.EquipHorseCosmeticsUI.SetSelectedHorse(
-        PlayerHorseManager.Instance.GetOwnedHorses().Keys.DefaultIfEmpty(HorseModel.NoHorse).Max());
+        PlayerHorseManager.Instance.GetNewestHorse()?.ID ?? HorseModel.NoHorse);
 }
