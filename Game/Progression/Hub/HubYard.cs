@@ -8,9 +8,14 @@ static class HubYard
     /// <summary>
     /// Chosen so that the first two boxes of the stables are in the picture, below the buttons at the edge and beside the horse.
     /// </summary>
-    static readonly Vector2 s_place = new(202.45f, -8.95f), s_eye = new(201.1f, -14.3f), s_looksAt = new(203.05f, -8.95f);
-    /// <summary>The position of the avatar relative to a horse of usual size: on its left, in front of the withers.</summary>
-    static readonly Vector2 s_shoulder = new(-0.38f, 1.65f);
+    static readonly Vector2 s_rider = new(204.1f, -9.82f), s_eye = new(201.1f, -14.3f), s_looksAt = new(203.05f, -8.95f);
+    /// <summary>For a horse of usual size: the root of the neck in front of the horse's position, and from there to the nose.</summary>
+    const float Neck = 0.62f, Nose = 1.02f;
+    /// <summary>
+    /// From the circle that the nose describes when the horse looks around to the avatar, in metres, and the direction in which the avatar
+    /// stands, in degrees.
+    /// </summary>
+    const float Room = 0.28f, Aside = -24;
     const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Built inactive.</summary>
@@ -18,15 +23,18 @@ static class HubYard
         out WaitingHorse waiting)
     {
         var horse = Horses.Build(out Horse3DInstanceUI instance);
-        horse.Transform.Place(Ground.At(s_place), Angles.Yaw(HorseTurn));
+        horse.Add(new BesideRider(horse.GetBelow<HorseSteps>()!));
         horse.Add(horseView = new());
         horse.Add(new DirtyCoat(instance));
         var boxes = new SceneObject("Boxes");
         horse.Add(new HorsesInBoxes(instance, boxes));
         var rider = Avatars.Build();
-        rider.Add(new BesideHorse(horse.GetBelow<HorseSteps>()!));
+        rider.Transform.Place(Ground.At(s_rider), Angles.Yaw(RiderTurn));
         rider.Add(avatarView = new());
-        waiting = new() { Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()! };
+        waiting = new()
+        {
+            Animator = instance.Animator!, Player = rider.Get<RiderMotion.AvatarGestures>()!, Nose = HorseNose.Of(instance),
+        };
         horseAndAvatar = new("Horse and rider") { horse, rider, waiting };
         MenuTime.UseRealTime(horseAndAvatar);
         return new("Yard", active: false)
@@ -42,8 +50,8 @@ static class HubYard
         };
     }
 
-    /// <summary>Places the avatar so that the muzzle of a large horse doesn't touch its face, and a small horse isn't out of reach.</summary>
-    sealed class BesideHorse(HorseSteps steps) : Component
+    /// <summary>Places a horse of any size so that its muzzle doesn't touch the avatar, however the horse holds its head.</summary>
+    sealed class BesideRider(HorseSteps steps) : Component
     {
         float m_size;
 
@@ -51,7 +59,10 @@ static class HubYard
         {
             if (m_size == steps.Frame.Size) return;
             m_size = steps.Frame.Size;
-            Transform.Place(Ground.At(s_place, HorseTurn, s_shoulder * m_size), Angles.Yaw(RiderTurn));
+            var (aside, ahead) = MathF.SinCos(Aside * MathF.PI / 180);
+            var rider = new Vector2(aside, ahead) * (Nose * m_size + Room) + new Vector2(0, Neck * m_size);
+            Transform.Place(Ground.At(s_rider, HorseTurn, -rider), Angles.Yaw(HorseTurn));
+            steps.ResetHooves();
         }
     }
 }

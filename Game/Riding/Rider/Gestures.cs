@@ -155,12 +155,8 @@ static class Gestures
     /// <summary>Poses a gesture that touches a position in the world.</summary>
     public static void Touch(Pose pose, Gesture gesture, float time, Vector3 place)
     {
-        switch (gesture)
-        {
-            case Gesture.Offer: Offer(pose, time, place); break;
-            case Gesture.Caress: Caress(pose, time, place); break;
-            default: Stroke(pose, time, place); break;
-        }
+        if (gesture == Gesture.Offer) Offer(pose, time, place);
+        else Caress(pose, time, place);
     }
 
     /// <summary>Holds an open hand below a horse's nose.</summary>
@@ -224,16 +220,17 @@ static class Gestures
         }
     }
 
-    /// <summary>Slowly strokes down a horse's nose, or something else in reach.</summary>
-    static void Stroke(Pose pose, float time, Vector3 place)
+    /// <summary>Slowly strokes up and down a horse's face with a flat hand.</summary>
+    /// <param name="along">The direction of the fingers.</param>
+    /// <param name="outward">Points out of the surface.</param>
+    public static void Stroke(Pose pose, float time, Vector3 place, Vector3 along, Vector3 outward)
     {
-        const float thick = 0.04f, palm = 0.08f, way = 0.035f;
-        pose.Trunk(Bone.Ribs, 5).Trunk(Bone.Chest, 5).Trunk(Bone.Head, -10, 4, 22);
-        var towards = Vector3.Normalize(place - pose.PlaceOf(Bone.UpperArmR));
-        pose.Reach(Bone.UpperArmR, place - towards * thick + Vector3.UnitY * (Swing(time, 0.7f) * way - palm),
-            new(-0.5f, 0.3f, 1));
-        pose.Aim(Bone.HandR, towards * 0.8f + Vector3.UnitY, new(-1, 0.2f, 0));
-        pose.Side(Bone.FingersR, spread: -8).Side(Bone.TipsR, spread: -10);
+        const float thick = 0.02f, palm = 0.08f, way = 0.04f;
+        place += outward * thick + along * (Swing(time, 0.4f) * way - palm);
+        LeanTo(pose, place, 0.5f);
+        pose.Reach(Bone.UpperArmR, place, new(-0.5f, 0.3f, 1));
+        pose.Aim(Bone.HandR, along, Vector3.Cross(along, outward));
+        pose.Side(Bone.FingersR, spread: -6).Side(Bone.TipsR, spread: -8).Side(Bone.ThumbR, 10, 8);
     }
 
     /// <summary>Moves a hand to a position. The directions of fingers and thumb determine its rotation.</summary>
