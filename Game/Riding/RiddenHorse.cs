@@ -23,7 +23,9 @@ static class RiddenHorse
         ride.Add(horse);
         ride.Add(HorsesInBoxesOnRide.Build(rider));
         var hud = GameScreen.Build(ride, out var touch);
-        touch.Owner.Add(new StrokedNeck(rider, avatar!.Owner.Get<RiderMotion.AvatarGestures>()!));
+        var gestures = avatar!.Owner.Get<RiderMotion.AvatarGestures>()!;
+        touch.Owner.Add(new StrokedNeck(rider, gestures));
+        ride.Add(RestingHorse.Build(rider, gestures));
         var stamina = (RectTransform)hud.StaminaTerrainUI.Owner.Transform;
         var cameras = RidingCameras.Build(seat.Transform, rider.HorseController, stamina, out var camera);
         ride.Add(cameras);

@@ -184,12 +184,13 @@ sealed partial class MainHubScreen : HxWindow
     void ShowNews(bool isArrival) =>
         m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry(isArrival);
 
-    /// <summary>If the player opens something meanwhile, the news waits for the next return.</summary>
+    /// <summary>If the player opens something or is asked something meanwhile, the news waits for the next return.</summary>
     async Task ShowNewsAfterHorse()
     {
         IsNewsComing = true;
         await Loop.Delay(HorseFirst, TimeKind.Real, DestroyToken);
-        if (IsNewsComing && Focused == this && !FlowManager.Instance.IsTransitioning) ShowNews(isArrival: true);
+        if (IsNewsComing && Focused == this && !FlowManager.Instance.IsTransitioning && !GenericMessagePopup.Instance.PopupIsBusy)
+            ShowNews(isArrival: true);
         IsNewsComing = false;
     }
 

@@ -83,9 +83,11 @@ static class HoofEffects
         ColourOverLife = Fading(0.35f),
     };
 
-    static ParticleEffect Rings() => new()
+    /// <param name="size">Of the largest rings, in metres.</param>
+    public static ParticleEffect Rings(float size = 3) => new()
     {
-        Materials = { HoofSprites.Ring }, Most = 24, Life = new(1.4f, 1.9f), Speed = 0, Size = new(2.2f, 3), Turned = true, Lies = true,
+        Materials = { HoofSprites.Ring }, Most = 24, Life = new(1.4f, 1.9f), Speed = 0, Size = new(size * 0.73f, size),
+        Turned = true, Lies = true,
         ColourA = Colour.White with { A = 0.6f }, ColourB = Colour.Hex(0xDCF0F8, 0.5f),
         SizeOverLife = new((0, 0.12f), (0.3f, 0.5f), (1, 1)), ColourOverLife = Fading(0.1f),
     };

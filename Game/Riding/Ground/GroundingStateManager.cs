@@ -160,9 +160,17 @@ sealed class GroundingStateManager : AGameplaySystem
     }
 
     /// <summary>Returns whether the ground is below water at this position, which can be some metres above or below the ground.</summary>
-    public static bool IsInWater(Vector3 place) =>
-        Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest * 2, s_footfallRaycastLayerMask), out var ground)
-        && HasWaterAbove(ground.Point, out _);
+    public static bool IsInWater(Vector3 place) => FindWater(place, out _);
+
+    /// <summary>Like IsInWater, and returns the surface of the water.</summary>
+    public static bool FindWater(Vector3 place, out Vector3 surface)
+    {
+        surface = default;
+        if (!Physics.Find(new(place + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest * 2, s_footfallRaycastLayerMask), out var ground)
+            || !HasWaterAbove(ground.Point, out var water)) return false;
+        surface = water.Point;
+        return true;
+    }
 
     static bool HasWaterAbove(Vector3 ground, out Hit water) =>
         Physics.Find(new(ground + new Vector3(0, Deepest, 0), -Vector3.UnitY, Deepest, s_waterLayer, Triggers: true), out water);

@@ -2,7 +2,7 @@ namespace HorseMotion;
 
 /// <summary>
 /// The animations of a horse. The values "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" are set by riding. The
-/// movements "Graze", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while their flag is set; triggers play a movement once.
+/// movements "Graze", "Drink", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while their flag is set; triggers play a movement once.
 /// </summary>
 static class HorseMotions
 {
@@ -108,12 +108,12 @@ static class HorseMotions
                 {
                     Changes =
                     {
-                        While("Graze"), While("Petted"), While("Groomed"),
+                        While("Graze"), While("Drink"), While("Petted"), While("Groomed"),
                         new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
                     },
                 },
                 Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle),
-                Lasting(Acts.Graze), Lasting(Acts.Petted), Lasting(Acts.Groomed),
+                Lasting(Acts.Graze), Lasting(Acts.Drink), Lasting(Acts.Petted), Lasting(Acts.Groomed),
                 new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
                 new("Rest", new HorseAct(Acts.Rest))
                 {

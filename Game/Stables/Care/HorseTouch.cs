@@ -1,8 +1,8 @@
 using HorseMotion;
 
 /// <summary>
-/// Finds where a ray hits the skin of a horse, and positions on the skin for horses of any build. Each bone has a collider with the skin
-/// that it moves, in a layer that other physics queries ignore.
+/// Finds where a ray hits the skin of a horse, and positions on the skin for horses of any build. For rays, each bone gets a collider with
+/// the skin that it moves, in a layer that other physics queries ignore.
 /// </summary>
 sealed class HorseTouch(HorseFigure figure) : Component
 {
@@ -27,6 +27,7 @@ sealed class HorseTouch(HorseFigure figure) : Component
     public bool Find(Ray ray, out Hit hit)
     {
         TakeProportions();
+        if (m_parts.Count == 0) AddColliders();
         return Physics.Find(new(ray.From, ray.Direction, Reach, s_layer, Triggers: true), out hit);
     }
 
@@ -83,6 +84,10 @@ sealed class HorseTouch(HorseFigure figure) : Component
         m_fitted = figure.Proportions;
         (m_skin, m_joints) = (m_fitted.Skin, m_fitted.Joints);
         Clear();
+    }
+
+    void AddColliders()
+    {
         var triangles = TrianglesOfBones();
         for (int bone = 0; bone < triangles.Length; bone++)
         {

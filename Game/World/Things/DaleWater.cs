@@ -21,6 +21,7 @@ static class DaleWater
     {
         var use = new SceneObject("Interaction", active: false);
         var trough = Props.Build("TroughWater");
+        trough.Add(new TroughWater());
         trough.Transform.Place(map.Place("long_trough").Position + s_trough + new Vector3(0, isLow ? LowTrough : FullTrough, 0),
             Angles.Yaw(Heading));
         return new(isLow ? Low : Full, active: active)
