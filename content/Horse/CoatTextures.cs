@@ -73,7 +73,7 @@ sealed class CoatTextures
         yield return Ragged("Pointed", p => 1.4f * Cells(p * new Vector3(24, 3, 24)).Near);
         yield return Ragged("Ragged", p => Cloud(p * new Vector3(26, 5, 26), 4));
         yield return Stripes();
-        yield return Bytes("Dirt", Size, i => new(Covered(CoatMask.Mud, i, 0.34f, 0.09f), Covered(CoatMask.Dust, i, 0.3f, 0.2f), 0, 1));
+        yield return Bytes("Dirt", Size, i => new(Covered(CoatMask.Mud, i, 0.34f, 0.09f), Covered(CoatMask.Dust, i, 0.36f, 0.34f), 0, 1));
         yield return Bytes("Invalid", 64, i => (i / 4 + i / 64 / 4) % 2 == 0 ? new(1, 0, 0, 1) : new(0, 0, 0, 1));
     }
 

@@ -160,13 +160,13 @@ static class HorseMasks
         return MathF.Min(splashes, p.Y / 0.55f + 0.9f * (Cloud(p * new Vector3(30, 10, 30), 3) - 0.5f));
     }
 
-    /// <summary>Streaks of dust on the sides, where the horse lay on the ground.</summary>
+    /// <summary>Dry earth where a horse rolls: on croup, shoulder, flank and cheek, in soft smudges.</summary>
     static float Dust(Vector3 p)
     {
         var side = p with { X = MathF.Abs(p.X) };
-        float lain = MathF.Min(Lying(new(0.2f, 1.24f, -0.66f), 0.24f),
-            MathF.Min(Lying(new(0.22f, 1.08f, 0.46f), 0.18f), Lying(new(0.26f, 1.0f, -0.05f), 0.26f)));
-        return lain + 1.3f * (Cloud(p * new Vector3(30, 34, 15), 4) - 0.5f);
+        float lain = MathF.Min(MathF.Min(Lying(new(0.2f, 1.26f, -0.66f), 0.24f), Lying(new(0.22f, 1.1f, 0.48f), 0.2f)),
+            MathF.Min(Lying(new(0.26f, 1.02f, -0.12f), 0.26f), Lying(HorseHead.FromHead(new(0.09f, -0.08f, 0.16f)), 0.1f)));
+        return lain + 0.8f * (Cloud(p * new Vector3(14, 20, 13), 4) - 0.5f);
 
         float Lying(Vector3 middle, float wide) => 0.5f * Vector3.Distance(side, middle) / wide;
     }

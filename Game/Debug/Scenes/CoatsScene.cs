@@ -41,6 +41,7 @@ static class CoatsScene
                 horse.HorseDataModel!.EquipCosmetic(piece.Slot, piece.CosmeticID);
             horse.RefreshCosmetics().Forget();
         });
+        Driver.Add("dirt", "dirt NUMBER MUD DUST", words => horses[(int)words.Number()].Figure.Dirt = new(words.Number(), words.Number()));
         Driver.AddState("coats", static () => HorseVisualSystem.Instance.VisualDataManager.Describe());
 
         void Look(int horse, float degrees, float metres, float up, float aim, float ahead)

@@ -118,6 +118,8 @@ sealed class ShowRing : Component
             Thing("Bunting", -1.2f, -9.4f, 0, 0.9f), Thing("Bunting", 6.4f, -8.8f, 18, 0.8f), Thing("BlueCottage", 8.5f, -20, 20),
             Thing("RedCottage", -4.5f, -23, -8), Thing("Hedge", -4.5f, -10.5f), Thing("Hedge", -1.5f, -10.5f), Thing("Hedge", 1.5f, -10.5f),
             Thing("Hedge", 4.5f, -10.5f), Thing("Apple0", -8.5f, -14), Thing("Apple1", 3.4f, -15), Thing("RoseBush", -6.4f, -9.3f),
+            // Hides the stem of an apple tree, whose branches would grow out of the saddle.
+            Thing("Bush", 3.2f, -13.6f, 40, 1.7f),
             new SceneObject("Sun", turn: Angles.Look(new(-0.5f, -0.66f, -0.56f)))
             {
                 new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0D8), Power = 2.6f, Shadows = true, Layers = layers },

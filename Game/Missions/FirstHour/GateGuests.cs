@@ -7,14 +7,16 @@ using HorseMotion;
 sealed class GateGuests : Component
 {
     /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
-    static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3), s_rider = new(2, -9.5f), s_eye = new(1, -7);
+    static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3), s_rider = new(2, -9.5f);
+    /// <summary>The camera is so near that no post of the gate stands behind Zephine's portrait.</summary>
+    static readonly Vector2 s_eye = new(0, -3.6f);
     const string Lunessa = "lunessa";
     const float LunessaTurn = -37, EyeHeight = 1.7f;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
     /// text, at any ratio of the window.
     /// </summary>
-    const float Aside = 10.5f, Down = 2.5f;
+    const float Aside = 10.5f, Down = 4;
     static readonly NameId s_greet = "Greet";
 
     readonly Horse3DInstancePOI m_lunessa;

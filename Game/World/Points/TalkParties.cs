@@ -24,7 +24,7 @@ static class TalkParties
     }
 
     /// <summary>The marks that Pimsy has cut into the trough. The horse stands behind it.</summary>
-    static readonly Shot s_marks = new(-0.7f, 2.8f, 158, new(0.75f, 1.4f, -0.55f), 350, 38, 45);
+    static readonly Shot s_marks = new(-0.7f, 2.8f, 158, new(0, 1.75f, -2.6f), 357, 17, 50);
 
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>

@@ -12,15 +12,22 @@ sealed class TalkView
     const float Apart = 3.3f, Nearest = 2.8f, NearEnough = 4.5f;
     /// <summary>How far the horse looks past the person, in degrees. So the rider doesn't hide the person after the conversation.</summary>
     const float Past = 25;
-    /// <summary>The camera: its distance from the rider and its height in metres, and how far it is to the side in degrees.</summary>
-    const float Away = 6.5f, EyeHeight = 1.9f, Aside = 30;
+    /// <summary>The camera: its distance from the rider and its height in metres.</summary>
+    const float Away = 6.5f, EyeHeight = 1.9f;
+    /// <summary>How far the camera can be to the side in degrees, the best first.</summary>
+    static readonly float[] s_asides = [30, 45, 15, 60, 0, 75];
+    /// <summary>
+    /// Where the head of the portrait is, in degrees to the right of the middle, and up to which distance in metres a post or a trunk would
+    /// seem to grow out of it.
+    /// </summary>
+    const float Portrait = 13.5f, Behind = 16;
     /// <summary>How far the camera looks past the rider in degrees, so that the rider is to the left of the portrait.</summary>
     const float Beside = 9;
     const float FieldOfView = 40, RiderHeight = 1.9f, Radius = 0.3f;
     /// <summary>Nearer to the camera than this, in metres, nothing may stand in the picture.</summary>
     const float Clear = 1.5f;
     /// <summary>The room that the horse needs before and behind the rider, to the sides, and at which height, in metres.</summary>
-    const float Before = 1.1f, Behind = 1.3f, HalfWidth = 0.4f, BackHeight = 1;
+    const float Before = 1.1f, Back = 1.3f, HalfWidth = 0.4f, BackHeight = 1;
     /// <summary>How much higher or lower than the rider the camera may stand, in metres: not below a bridge, and not on a roof.</summary>
     const float Steepest = 1.5f;
 
@@ -41,7 +48,7 @@ sealed class TalkView
         if (!IsNear(person) || FindPlace(Horse!, person) is not { } place) return;
         float heading = Angles.Heading(person - place);
         Stand(place, heading - Past);
-        if (showsRider) m_camera.Enabled = Place(place, heading + Aside) || Place(place, heading) || Place(place, heading + 2 * Aside);
+        if (showsRider) m_camera.Enabled = Place(place, heading, isTidy: true) || Place(place, heading, isTidy: false);
     }
 
     /// <summary>Shows something that the conversation is about.</summary>
@@ -103,23 +110,35 @@ sealed class TalkView
         if (!NavMesh.Nearest(place, HalfWidth, ValleyAreas.Ground | ValleyAreas.Trail | ValleyAreas.Hollow, out _)) return false;
         var ahead = Vector3.Transform(Vector3.UnitZ, Angles.Yaw(Angles.Heading(person - place) - Past));
         var middle = place + new Vector3(0, BackHeight, 0);
-        int touched = Physics.Touching(middle + ahead * Before, middle - ahead * Behind, HalfWidth, s_solids, m_touched);
+        int touched = Physics.Touching(middle + ahead * Before, middle - ahead * Back, HalfWidth, s_solids, m_touched);
         foreach (var solid in m_touched.AsSpan(0, touched))
             if (solid.Owner.GetAbove<GameHorseController>() != horse) return false;
         return true;
     }
 
-    /// <summary>Places the camera in this direction from the rider. Returns false if there is no place for it.</summary>
-    bool Place(Vector3 rider, float heading)
+    /// <summary>Places the camera in front of the rider, who looks in this direction. Returns false if there is no place for it.</summary>
+    /// <param name="isTidy">Whether nothing may stand before the horse or behind the portrait.</param>
+    bool Place(Vector3 rider, float heading, bool isTidy)
     {
-        var eye = Ground.Below(rider + Vector3.Transform(new(0, 20, Away), Angles.Yaw(heading))) + new Vector3(0, EyeHeight, 0);
-        if (MathF.Abs(eye.Y - EyeHeight - rider.Y) > Steepest) return false;
-        var head = rider + new Vector3(0, RiderHeight, 0);
-        var sight = eye - head;
-        if (Physics.Find(new(head, sight, sight.Length(), SolidLayers.Visible, Radius), out _)) return false;
-        if (Physics.Touching(eye, eye, Clear, SolidLayers.Visible, m_touched) > 0) return false;
-        m_camera.Transform.Place(eye, Angles.Yaw(heading + 180 + Beside));
-        m_camera.Lens = new(FieldOfView, 0.1f, 3000);
-        return true;
+        foreach (float aside in s_asides)
+        {
+            float from = heading + aside, direction = from + 180 + Beside;
+            var eye = Ground.Below(rider + Vector3.Transform(new(0, 20, Away), Angles.Yaw(from))) + new Vector3(0, EyeHeight, 0);
+            if (MathF.Abs(eye.Y - EyeHeight - rider.Y) > Steepest || !IsFree(eye, rider + new Vector3(0, RiderHeight, 0))) continue;
+            if (Physics.Touching(eye, eye, Clear, SolidLayers.Visible, m_touched) > 0) continue;
+            var croup = rider + Vector3.Transform(new(0, BackHeight, -Back), Angles.Yaw(heading - Past));
+            var behind = eye + Vector3.Transform(new(0, 0, Behind), Angles.Yaw(direction + Portrait));
+            if (isTidy && !(IsFree(eye, croup) && IsFree(eye, behind))) continue;
+            m_camera.Transform.Place(eye, Angles.Yaw(direction));
+            m_camera.Lens = new(FieldOfView, 0.1f, 3000);
+            return true;
+        }
+        return false;
+    }
+
+    static bool IsFree(Vector3 eye, Vector3 to)
+    {
+        var sight = eye - to;
+        return !Physics.Find(new(to, sight, sight.Length(), SolidLayers.Visible, Radius), out _);
     }
 }

@@ -17,7 +17,8 @@ void place(inout Vertex v) { v.Uv1.xyz = InWorld(vec3(0.0)); }
 void shade(in Vertex v, inout Surface s) {
     vec3 at = ScenePlace(v.Screen);
     // The ring is drawn on grass, but not on horses and trees.
-    if (_LandRange.z > 0.0 && at.y > LandHeight(at.xz) + 0.3) discard;
+    float high = _LandRange.z > 0.0 ? at.y - LandHeight(at.xz) : 0.0;
+    if (high > 0.3) discard;
     vec2 way = at.xz - v.Uv1.xz;
     float far = length(way), inside = _Radius - far, blur = 0.02 + distance(at, _Eye.xyz) * 0.002;
     if (inside < -0.3 || abs(at.y - v.Uv1.y) > _Radius) discard;
@@ -27,5 +28,9 @@ void shade(in Vertex v, inout Surface s) {
     float wave = fract(far * 0.35 + _Time * 0.55);
     float glow = smoothstep(2.6, 0.0, inside) * step(0.0, inside) * 0.22 + _Flow * 0.16 * smoothstep(0.82, 1.0, wave)
         * smoothstep(0.0, 3.0, inside) * smoothstep(1.5, 4.0, far);
+#if QUALITY == 0
+    // Single tufts would stick out of the line like scraps of paper. With more grass, the blades carry the line.
+    rim *= smoothstep(0.14, 0.04, high);
+#endif
     s.Colour = vec4(_Colour.rgb, _Colour.a * min(1.0, rim * 0.85 + glow));
 }

@@ -9,6 +9,7 @@ property colour _Lid = #2F2928
 property float _Blink = 0
 property texture _DirtMap = black    // red: mud on the legs, green: dust on the body
 property colour _DirtTint = #7E6B57
+property colour _DustTint = #CDAF8A
 property float _Mud = 0
 property float _Dust = 0
 
@@ -28,10 +29,14 @@ void shade(in Vertex v, inout Surface s) {
     vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
     float dirt = 0.0;
     if (_Mud + _Dust > 0.0) {
-        vec2 places = texture(_DirtMap, v.Uv0.xy).rg;
-        dirt = max(places.r * _Mud, places.g * _Dust) * (1.0 - eye) * 0.7;
+        vec2 places = texture(_DirtMap, v.Uv0.xy).rg * vec2(_Mud * 0.7, _Dust) * (1.0 - eye);
+        // Dry earth is lighter than a dark coat, and stains a light one.
+        float light = smoothstep(0.12, 0.4, colour.g);
+        colour = mix(colour, mix(colour * 0.4 + _DustTint.rgb * 0.6, _DustTint.rgb * colour, light), min(1.0, places.g * (1.0 + light)));
+        colour = mix(colour, _DirtTint.rgb, places.r);
+        dirt = max(max(places.r, places.g), _Dust);
     }
-    colour = mix(colour, _DirtTint.rgb, dirt) * mix(0.12, 1.04, fine.b);
+    colour *= mix(0.12, 1.04, fine.b);
 
     // A groomed coat reflects light in its own colour. The reflection is part of the base colour, so that shadows darken it without extra
     // cost.

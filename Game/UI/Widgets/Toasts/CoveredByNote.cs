@@ -15,6 +15,9 @@ sealed class CoveredByNote
     /// <summary>Covering what a tutorial highlights is as bad as covering this many other controls.</summary>
     const int Highlight = 4;
 
+    /// <summary>Covering a head is as bad as covering this much of the body.</summary>
+    const int Face = 4;
+
     static readonly string[] s_trunk = ["Trunk", "Belly", "Loin", "Pelvis", "Chest", "Withers"];
 
     readonly List<Selectable> m_buttons = [];
@@ -22,7 +25,7 @@ sealed class CoveredByNote
     readonly List<Horse3DInstanceUI> m_horses = [];
     readonly List<Avatar3DInstanceUI> m_riders = [];
     readonly List<Camera> m_cameras = [];
-    readonly List<Rect> m_body = [];
+    readonly List<(Rect Place, int Weight)> m_body = [];
 
     /// <summary>Finds what the active window shows now.</summary>
     public void Look(RectTransform room)
@@ -63,7 +66,10 @@ sealed class CoveredByNote
         for (int i = 0; i < Columns * Rows; i++)
         {
             var point = note.Min + note.Size * new Vector2((i % Columns + 0.5f) / Columns, (i / Columns + 0.5f) / Rows);
-            if (m_body.Exists(part => part.Contains(point))) hits++;
+            int most = 0;
+            foreach (var (place, weight) in m_body)
+                if (weight > most && place.Contains(point)) most = weight;
+            hits += most;
         }
         return (float)hits / (Columns * Rows);
     }
@@ -78,7 +84,7 @@ sealed class CoveredByNote
             float flesh = s_trunk.Contains(bone.Owner.Name) ? Trunk : Flesh;
             var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * flesh));
             if (middle.Z > 0 && room.FromScreen(new(middle.X, middle.Y), out var at) && room.FromScreen(new(side.X, side.Y), out var edge))
-                m_body.Add(new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)));
+                m_body.Add((new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)), bone.Owner.Name == "Head" ? Face : 1));
         }
     }
 }
