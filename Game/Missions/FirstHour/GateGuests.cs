@@ -89,9 +89,14 @@ sealed class GateGuests : Component
     /// </summary>
     void OnConversationStart(string conversationID)
     {
-        if (conversationID != FirstHour.GateTalk) m_talkView.Begin(m_zephine.Transform.Position, showsRider: true);
         m_zephine.Active = false;
-        if (conversationID != FirstHour.GateTalk) return;
+        if (conversationID != FirstHour.GateTalk)
+        {
+            m_talkView.Begin(m_zephine.Transform.Position, showsRider: true);
+            // She stands so near that the portrait would hide her head, but not the rest.
+            m_lunessa.Owner.Active = false;
+            return;
+        }
         m_view.Enabled = true;
         LookAtPlayer(true);
         MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(m_rider, m_riderTurn);
@@ -100,7 +105,7 @@ sealed class GateGuests : Component
 
     void OnConversationClosed(string conversationID)
     {
-        m_zephine.Active = true;
+        m_zephine.Active = m_lunessa.Owner.Active = true;
         m_view.Enabled = false;
         m_talkView.End();
         LookAtPlayer(false);

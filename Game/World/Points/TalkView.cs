@@ -48,7 +48,7 @@ sealed class TalkView
         if (!IsNear(person) || FindPlace(Horse!, person) is not { } place) return;
         float heading = Angles.Heading(person - place);
         Stand(place, heading - Past);
-        if (showsRider) m_camera.Enabled = Place(place, heading, isTidy: true) || Place(place, heading, isTidy: false);
+        if (showsRider) m_camera.Enabled = Place(place, heading);
     }
 
     /// <summary>Shows something that the conversation is about.</summary>
@@ -116,29 +116,34 @@ sealed class TalkView
         return true;
     }
 
-    /// <summary>Places the camera in front of the rider, who looks in this direction. Returns false if there is no place for it.</summary>
-    /// <param name="isTidy">Whether nothing may stand before the horse or behind the portrait.</param>
-    bool Place(Vector3 rider, float heading, bool isTidy)
+    /// <summary>
+    /// Places the camera in front of the rider, who looks in this direction, where the picture has the fewest faults. Returns false if
+    /// there is no place for it.
+    /// </summary>
+    bool Place(Vector3 rider, float heading)
     {
+        int least = int.MaxValue;
         foreach (float aside in s_asides)
         {
             float from = heading + aside, direction = from + 180 + Beside;
             var eye = Ground.Below(rider + Vector3.Transform(new(0, 20, Away), Angles.Yaw(from))) + new Vector3(0, EyeHeight, 0);
-            if (MathF.Abs(eye.Y - EyeHeight - rider.Y) > Steepest || !IsFree(eye, rider + new Vector3(0, RiderHeight, 0))) continue;
+            if (MathF.Abs(eye.Y - EyeHeight - rider.Y) > Steepest || Hides(eye, rider + new Vector3(0, RiderHeight, 0))) continue;
             if (Physics.Touching(eye, eye, Clear, SolidLayers.Visible, m_touched) > 0) continue;
+            // Nothing should stand before the hindquarters of the horse, or grow out of the portrait's head.
             var croup = rider + Vector3.Transform(new(0, BackHeight, -Back), Angles.Yaw(heading - Past));
             var behind = eye + Vector3.Transform(new(0, 0, Behind), Angles.Yaw(direction + Portrait));
-            if (isTidy && !(IsFree(eye, croup) && IsFree(eye, behind))) continue;
+            int faults = (Hides(eye, croup) ? 1 : 0) + (Hides(eye, behind) ? 1 : 0);
+            if (faults >= least) continue;
+            least = faults;
             m_camera.Transform.Place(eye, Angles.Yaw(direction));
             m_camera.Lens = new(FieldOfView, 0.1f, 3000);
-            return true;
         }
-        return false;
+        return least < int.MaxValue;
     }
 
-    static bool IsFree(Vector3 eye, Vector3 to)
+    static bool Hides(Vector3 eye, Vector3 place)
     {
-        var sight = eye - to;
-        return !Physics.Find(new(to, sight, sight.Length(), SolidLayers.Visible, Radius), out _);
+        var sight = eye - place;
+        return Physics.Find(new(place, sight, sight.Length(), SolidLayers.Visible, Radius), out _);
     }
 }
