@@ -2,5 +2,6 @@
 partial class StablesScreen
 {
     /// <summary>The horse to select first; -1 for none in particular.</summary>
-    public sealed record ContextData(long HorseToSelect = -1);
+    /// <param name="ShowsBond">Opens the bond with this horse.</param>
+    public sealed record ContextData(long HorseToSelect = -1, bool ShowsBond = false);
 }

@@ -14,6 +14,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     static bool s_tackVisible;
 
     int m_currentHorseScrollGridIndex = -1;
+    bool m_opensBond;
 
     /// <summary>Null if the player has no horse.</summary>
     public HorseStall? CurrentlySelectedStall { get; private set; }
@@ -143,6 +144,8 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         }
         else if (CurrentHorse == null) SelectFirstOccupiedStall();
         RefreshUI();
+        if (m_opensBond && CurrentHorse != null) HorseBondLevelPopup.Launch(CurrentHorse);
+        m_opensBond = false;
     }
 
     /// <summary>Opening the screen marks everything as seen; the main hub only shows later changes.</summary>
@@ -158,7 +161,8 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
 
     void SelectFrom(FlowContext context)
     {
-        long wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().HorseToSelect : HorseModel.NoHorse;
+        var wish = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>() : new();
+        (long wanted, m_opensBond) = wish;
         var stall = wanted == HorseModel.NoHorse ? null
             : HorseStallManager.Instance.GetStandardStalls(true, true).Find(one => one.HorseID == wanted);
         if (stall != null) SelectStall(stall);

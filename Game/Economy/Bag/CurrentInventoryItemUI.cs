@@ -11,6 +11,8 @@ sealed partial class CurrentInventoryItemUI : Component
     const string Trading = "TradingScreen", Scouting = "ScoutScreen";
 
     Item? m_item;
+    /// <summary>The horse whose next heart asks for the item; null for none.</summary>
+    PlayerHorseModel? m_wishing;
 
     public void SetCurrentItem(Item item)
     {
@@ -29,6 +31,11 @@ sealed partial class CurrentInventoryItemUI : Component
     public void CurrentInfoRehabOnClick() => GoToTargetScreen("HorseRehabScreen");
     public void CurrentInfoTraitsOnClick() => GoToTargetScreen("StablesScreen");
     public void CurrentInfoBondingOnClick() => GoToTargetScreen("StablesScreen");
+
+    public void CurrentInfoWishOnClick()
+    {
+        if (m_wishing is { } horse) GoToTargetScreen("StablesScreen", new StablesScreen.ContextData(horse.ID, ShowsBond: true));
+    }
 
     public void GetMoreTradingOnClick()
     {
@@ -116,8 +123,15 @@ sealed partial class CurrentInventoryItemUI : Component
         else if (Is(item, TagManager.TAG_TRADE_ITEM_TOOL)) use = m_toolItemUI;
         else if (Is(item, TagManager.TAG_INGREDIENT)) use = UseOfIngredient(item);
         else Log.Error(LogID.UI, "Unhandled Item Tag: {0}", item.Tag);
-        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI, m_toolItemUI])
-            panel.Active = panel == use;
+        m_wishing = FindWishing(item);
+        if (use == m_bondItemUI && m_wishing is { } horse)
+        {
+            use = m_wishedItemUI;
+            m_wishText.Text = Words.Of(BondingManager.CanLevelUp(horse) ? "inventory.use.bond_now" : "inventory.use.bond_soon",
+                SmartTextParser.Escape(horse.HorseName), Utils.GetNumberString(horse.BondLevelUpCostAmount));
+        }
+        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI, m_wishedItemUI,
+            m_toolItemUI]) panel.Active = panel == use;
         if (use == m_lockedTradeItemUI)
             m_unlockLevelText.SetText(m_unlockLevelText.Key, Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));
     }
@@ -137,6 +151,15 @@ sealed partial class CurrentInventoryItemUI : Component
         if (TradingManager.Instance.TradingUnlocked) return m_tradeItemUI;
         return BalancingManager.Get<HorseBondLevelUpCostTable>().Rows.Any(gift => gift.ItemID == item.ItemID) ? m_bondItemUI
             : m_lockedTradeItemUI;
+    }
+
+    /// <summary>Prefers horses with a full heart, then the one that the player rides.</summary>
+    static PlayerHorseModel? FindWishing(Item item)
+    {
+        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        return PlayerHorseManager.Instance.GetOwnedHorses().Values
+            .Where(horse => horse.BondLevelUpCostItemID == item.ItemID && HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) != null)
+            .OrderByDescending(BondingManager.CanLevelUp).ThenByDescending(horse => horse == ridden).FirstOrDefault();
     }
 
     void ShowMore(Item item)
@@ -180,15 +203,15 @@ sealed partial class CurrentInventoryItemUI : Component
 
     static bool Is(Item item, string tag) => TagManager.IsTagOfType(item.Tag, tag);
 
-    static void GoToTargetScreen(string trigger)
+    static void GoToTargetScreen(string trigger, object? context = null)
     {
         if (Utils.IsInGame)
         {
-            DeepLinkOutOfGame(trigger, [new("Close", true, HxFlowManager.TRANSITION_LOADING_SCREEN)], null);
+            DeepLinkOutOfGame(trigger, [new("Close", true, HxFlowManager.TRANSITION_LOADING_SCREEN)], context);
             return;
         }
         OpenScreen("MainHubScreen", null);
-        OpenScreen(trigger, null);
+        OpenScreen(trigger, context);
     }
 
     static void GoToTradingScreen(TradeDef? target)

@@ -3,7 +3,7 @@ sealed class ReadyBadge
 {
     public const float Size = 36;
 
-    readonly Box m_withItemBadge = Sign("ready-gift"), m_withoutItemBadge = Sign("ready");
+    readonly Box m_withItemBadge = Sign("ready-gift"), m_withoutItemBadge = Sign("gift-wanted");
 
     public Box Build(string name) => new(name)
     {

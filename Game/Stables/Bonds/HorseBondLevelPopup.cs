@@ -97,9 +97,12 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
         var button = m_levelUpButton.Get<HxButton>()!;
         button.Interactable = canLevelUp;
         // The button only shows a small picture of the gift.
-        if (canLevelUp && !string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
-            m_about.Get<LocaliseSmartText>()!.SetText(
-                Words.Of("bonding.gift", horse.BondLevelUpCostAmount, Words.Of($"item.name.{horse.BondLevelUpCostItemID}")));
+        if (!string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
+        {
+            var gift = Words.Of($"item.name.{horse.BondLevelUpCostItemID}");
+            m_about.Get<LocaliseSmartText>()!.SetText(canLevelUp ? Words.Of("bonding.gift", horse.BondLevelUpCostAmount, gift)
+                : Words.Of("bonding.gift_later", SmartTextParser.Escape(horse.HorseName), horse.BondLevelUpCostAmount, gift));
+        }
         if (!string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
             Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount, includeCurrentCount: true);
         Utils.SetButtonCTAState(button, hasItem, "trait.level_up_button", "trait.get_more_button");
