@@ -24,8 +24,8 @@ static class CosmeticExtensions
     /// <summary>Combines the design with the kind of tack, such as a walnut saddle.</summary>
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {
-        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot)
-            return Words.Of(NameFormat, cosmetic.Design, Words.Of(slot.UINameKey));
+        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) != null)
+            return Words.Of(NameFormat, cosmetic.Design, Words.Of(cosmetic.DisplayNameKey));
         Log.Error(LogID.COSMETICS, "No slot definition found for horse slot {0} on cosmetic {1}", cosmetic.Slot, cosmetic.CosmeticID);
         return "";
     }

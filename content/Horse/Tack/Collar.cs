@@ -9,18 +9,31 @@ sealed class Collar(Barrel barrel, int level)
 {
     /// <summary>Between the shoulder blades, at the height of the collar.</summary>
     static readonly Vector3 s_core = new(0, 1.21f, 0.42f);
-    /// <summary>Inside the withers, a hand's breadth in front of the saddle pad.</summary>
-    static readonly Vector3 s_withers = new(0, 1.34f, 0.385f);
+    /// <summary>Inside the withers, between the mane and the saddle pad.</summary>
+    static readonly Vector3 s_withers = new(0, 1.34f, 0.345f);
+
+    /// <summary>The middles of all straps that were built.</summary>
+    readonly List<Vector3> m_middle = [];
+
+    /// <summary>
+    /// Returns the middle of the strap at this point. The whole width of a strap moves like its middle: when the horse lowers its neck, the
+    /// skin stretches, but leather doesn't.
+    /// </summary>
+    public Vector3 Middle(Vector3 p)
+    {
+        var middle = m_middle.MinBy(one => Vector3.DistanceSquared(one, p with { X = MathF.Abs(p.X) }));
+        return p.X < 0 ? middle with { X = -middle.X } : middle;
+    }
 
     int Count(int finest) => Math.Max(4, finest * (3 - level) / 3);
 
     /// <summary>A collar around the breast that ends below the saddle's flaps, held by a strap over the withers.</summary>
     public Shape Plain()
     {
-        var breast = Laid(Count(18), 92, 1.305f, 1.19f);
-        StrapPoint[] way = [OnPad(0.245f, 0.250f, 0.016f), OnPad(0.300f, 0.254f, 0.016f), OnPad(0.345f, 0.258f, 0.015f), .. breast];
+        var breast = Laid(Count(18), 92, 1.275f, 1.19f);
+        StrapPoint[] way = [OnPad(0.245f, 0.240f, 0.016f), OnPad(0.300f, 0.258f, 0.016f), OnPad(0.345f, 0.278f, 0.015f), .. breast];
         var neck = Over(Count(15), breast[breast.Length / 3].Place);
-        return Pair([Strap(way, 0.040f, 0.007f, shade: 0.95f), Strap(neck, 0.022f, 0.005f, shade: 0.75f), .. Buckled(way, 5, 0.034f)]);
+        return Pair([Belt(way, 0.040f, 0.007f, shade: 0.95f), Belt(neck, 0.022f, 0.005f, shade: 0.75f), .. Buckled(way, 5, 0.034f)]);
     }
 
     /// <summary>
@@ -36,10 +49,17 @@ sealed class Collar(Barrel barrel, int level)
         StrapPoint[] toSaddle = [OnPad(0.243f, 0.096f, 0.036f), OnPad(0.272f, 0.100f, 0.030f), OnPad(0.300f, 0.105f, 0.014f), held];
         var ring = yoke[^1] with { Place = yoke[^1].Place + new Vector3(0, 0, 0.008f) };
         return Shape.Together(
-            Pair([Strap(yoke, 0.026f, 0.006f, shade: 0.85f), Strap(toSaddle, 0.018f, 0.005f, shade: 0.75f),
+            Pair([Belt(yoke, 0.026f, 0.006f, shade: 0.85f), Belt(toSaddle, 0.018f, 0.005f, shade: 0.75f),
                 .. Buckled(yoke, yoke.Length / 2, 0.022f)]),
-            Strap(ToGirth(Count(18)), 0.026f, 0.006f, shade: 0.75f),
+            Belt(ToGirth(Count(18)), 0.026f, 0.006f, shade: 0.75f),
             Ring(ring, Vector3.UnitY, Circle(0.026f, Count(12)), 0.0035f, 3));
+    }
+
+    /// <summary>Builds a strap that bends with the skin, but doesn't stretch with it.</summary>
+    Shape Belt(StrapPoint[] way, float wide, float thick, float shade)
+    {
+        m_middle.AddRange(way.Select(point => point.Place));
+        return Strap(way, wide, thick, shade: shade);
     }
 
     Shape[] Buckled(StrapPoint[] way, int at, float wide) => level > 0 ? []

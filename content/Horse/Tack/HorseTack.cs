@@ -19,8 +19,9 @@ sealed class HorseTack(HorseFlesh flesh)
         yield return ($"RunUp{level}", Worn(saddle.RunUp()));
         yield return ($"Stirrups{level}", Shape.Together(Stirrup(saddle, Bone.StirrupR), Stirrup(saddle, Bone.StirrupL)));
         yield return ($"Bridle{level}", Worn(new Bridle(level).All()));
-        yield return ($"BreastCollar{level}", Worn(new Collar(m_barrel, level).Plain()));
-        yield return ($"HuntingCollar{level}", Worn(new Collar(m_barrel, level).Hunting()));
+        Collar plain = new(m_barrel, level), hunting = new(m_barrel, level);
+        yield return ($"BreastCollar{level}", Worn(plain.Plain(), plain.Middle));
+        yield return ($"HuntingCollar{level}", Worn(hunting.Hunting(), hunting.Middle));
         yield return ($"Bandages{level}", Worn(new LegWear(level).Bandages()));
         yield return ($"LegBoots{level}", Worn(new LegWear(level).Boots()));
         yield return ($"TailBow{level}", OnTail(new TailRibbon(level).Bow()));
@@ -28,7 +29,11 @@ sealed class HorseTack(HorseFlesh flesh)
     }
 
     /// <summary>Assigns bone weights. Every layer moves like the skin below it, so that no layer can penetrate another.</summary>
-    Shape Worn(Shape shape) => shape with { Weights = [.. shape.Points.AsParallel().AsOrdered().Select(p => flesh.At(SkinBelow(p)))] };
+    Shape Worn(Shape shape) => Worn(shape, static p => p);
+
+    /// <param name="follows">Returns the point with which a point of the shape moves.</param>
+    Shape Worn(Shape shape, Func<Vector3, Vector3> follows) =>
+        shape with { Weights = [.. shape.Points.AsParallel().AsOrdered().Select(p => flesh.At(SkinBelow(follows(p))))] };
 
     static Shape OnTail(Shape shape) => shape with { Weights = [.. shape.Points.Select(HorseHair.TailWeights)] };
 
