@@ -9,7 +9,7 @@ static class RideMenuButtons
         ("map", HxInputAction.OpenMap, "map", static hud => hud.GoToScoutScreen(), null),
         ("missions", HxInputAction.OpenMissions, "missions", static hud => hud.GoToStoryHub(),
             static () => [new MissionsHUDBadgeController()]),
-        ("horse-head", HxInputAction.OpenFriends, "friends", static hud => hud.GoToCorralScreen(),
+        ("trust", HxInputAction.OpenFriends, "friends", static hud => hud.GoToCorralScreen(),
             static () => [new RescueHUDBadgeController()]),
         ("bag", HxInputAction.OpenBag, "bag", static hud => hud.InventoryOnClick(),
             static () => [new InventoryBadgeController(), new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemGameHUD)]),

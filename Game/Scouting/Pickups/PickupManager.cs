@@ -7,7 +7,9 @@ sealed class PickupManager : AGameplaySystem
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
     /// <summary>Distance in metres and angle in degrees within which the player sees what a pickup is.</summary>
-    const float Near = 22, SightAngle = 50;
+    const float Near = 15, SightAngle = 50;
+    /// <summary>The horse hides what is nearer to its direction than this, in degrees, as seen from the camera.</summary>
+    const float HorseAngle = 9;
 
     static readonly Listeners<Action<PickupItem, int, int>> s_collected = new();
 
@@ -78,11 +80,13 @@ sealed class PickupManager : AGameplaySystem
         }
     }
 
-    /// <summary>Returns a pickup in front of the player, also one of a race course; null if there is none.</summary>
+    /// <summary>
+    /// Returns a pickup in front of the player that the horse doesn't hide, also one of a race course; null if there is none.
+    /// </summary>
     public PickupItem? FindNearPickup()
     {
         foreach (var pickup in m_near)
-            if (IsSeen(pickup)) return pickup;
+            if (IsSeen(pickup) && !IsBehindHorse(pickup.Transform.Position)) return pickup;
         return null;
     }
 
@@ -127,14 +131,19 @@ sealed class PickupManager : AGameplaySystem
     bool IsInReach(Vector3 place) => PlayerUtils.GetCurrentPosition() is { } player
         && Vector2.Distance(new(place.X, place.Z), new(player.X, player.Z)) <= CollectionRadius;
 
-    bool IsAhead(Vector3 place, float angle)
+    bool IsAhead(Vector3 place, float angle) =>
+        m_cameraTransform && AngleBetween(m_cameraTransform.Forward, place - m_cameraTransform.Position) < angle / 2;
+
+    bool IsBehindHorse(Vector3 place) => m_cameraTransform && PlayerUtils.GetCurrentPosition() is { } player
+        && AngleBetween(player - m_cameraTransform.Position, place - m_cameraTransform.Position) < HorseAngle;
+
+    /// <summary>Seen from above, in degrees.</summary>
+    static float AngleBetween(Vector3 a, Vector3 b)
     {
-        if (!m_cameraTransform) return false;
-        var (look, way) = (m_cameraTransform.Forward, place - m_cameraTransform.Position);
-        var (forward, direction) = (new Vector2(look.X, look.Z), new Vector2(way.X, way.Z));
-        float lengths = MathF.Sqrt(forward.LengthSquared() * direction.LengthSquared());
-        float share = lengths < 1e-15f ? 1 : Math.Clamp(Vector2.Dot(forward, direction) / lengths, -1, 1);
-        return float.RadiansToDegrees(MathF.Acos(share)) < angle / 2;
+        var (first, second) = (new Vector2(a.X, a.Z), new Vector2(b.X, b.Z));
+        float lengths = MathF.Sqrt(first.LengthSquared() * second.LengthSquared());
+        float share = lengths < 1e-15f ? 1 : Math.Clamp(Vector2.Dot(first, second) / lengths, -1, 1);
+        return float.RadiansToDegrees(MathF.Acos(share));
     }
 
     /// <summary>Creates a pickup at this place. If nothing can appear there, the next place is used after the usual pause.</summary>
