@@ -96,6 +96,9 @@ sealed partial class HorseRehabScreen
             card, Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet"), m_manageButton),
         };
         m_strokeUI = StrokedHorse.Build(place, out m_strokedHorse);
+        // The horse between the panels stays bright in the tutorials, and can be stroked there, too.
+        m_strokeUI.Add(new Box("Horse", Pin.Fill(new(ListWidth + 2 * Gap.Margin, Gap.Margin, CareWidth + 2 * Gap.Margin, Top)))
+            .Taught("Care.Horse"));
         m_skipCareActionResultsButton = Ui.Button(Words.Of("rehab.go_on"), SkipCareActionResultsOnClick, "Go on", "arrow-right",
             ButtonLook.Plate);
         m_careActionResultsUI = Below("Result", false, m_skipCareActionResultsButton);

@@ -184,7 +184,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     void StartMinigame()
     {
-        m_rehabUI.Active = m_timerUI.Active = false;
+        m_rehabUI.Active = m_timerUI.Active = m_strokeUI.Active = false;
         m_suspendTimerRelatedUIRefresh = true;
         var miniGames = m_dirtyHorse == null ? s_cleanMiniGames : s_dirtyMiniGames;
         m_minigameManager.StartMiniGames(m_currentHorse!, [miniGames[Chance.Random.Next(miniGames.Length)]], ExitMinigameOnClick);
@@ -250,6 +250,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_occupiedStallUI.Active = isOccupied;
         m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_horseDetailsUI.Active;
         m_place.Horse.Owner.Active = isOccupied;
+        m_strokeUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_sentToStablesSequenceActive;
         if (isOccupied && PlayerHorseManager.Instance.GetOwnedHorse(m_currentStall!.HorseID) is { } horse) ShowHorse(horse);
         // A press on a care option can make the horse well. The main button of the other card is then selected, not the nearest one.
         bool isWellByPress = m_rehabComplete && Focus.Selected?.Transform.IsWithin(m_rehabIncompleteUI.Transform) == true;

@@ -56,8 +56,9 @@ sealed partial class StablesCareMiniGameScreen
                 true,
             MusicType = AudioManager.MusicTypes.Rehab, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
-        screen.m_minigameManager.ObjectsToDisable.Add(screen.m_miniGameSelectUI);
-        scene.AddScreen(screen, screen.m_games, screen.m_miniGameSelectUI, new Box("Film") { screen.m_successSequence });
+        var stroke = StrokedHorse.Build(place, out _);
+        screen.m_minigameManager.ObjectsToDisable.AddRange([screen.m_miniGameSelectUI, stroke]);
+        scene.AddScreen(screen, stroke, screen.m_games, screen.m_miniGameSelectUI, new Box("Film") { screen.m_successSequence });
     }
 
     [Tour("StableCareScreen", From = "StablesScreen")]

@@ -16,7 +16,7 @@ static class OrchardGate
         var body = Horses.Build(out horse);
         horse.TackHidden = true;
         horse.Animator!.Set = HorseMotions.AtHome;
-        body.Transform.Place(Ground.At(s_horse), Angles.Yaw(Heading));
+        PutBack(body.Transform);
         body.Add(composite = new());
         body.Add(new DirtyCoat(horse) { IsWild = true });
         body.Add(new HorseAtHome { Animator = horse.Animator! });
@@ -29,4 +29,6 @@ static class OrchardGate
             new RidingHorseHider(),
         };
     }
+
+    public static void PutBack(Transform horse) => horse.Place(Ground.At(s_horse), Angles.Yaw(Heading));
 }

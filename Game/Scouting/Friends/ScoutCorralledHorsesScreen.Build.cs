@@ -15,10 +15,10 @@ partial class ScoutCorralledHorsesScreen
     readonly Horse3DInstanceUI m_3dHorse;
     readonly HorseModelComposite[] m_horseComposites;
     readonly Box m_noHorsesParent, m_hasHorsesParent, m_noCareSlotsAlert, m_transferInfo, m_continueStoryButton, m_traitsUI, m_unknownUI,
-        m_staysFree;
+        m_staysFree, m_comesAlong;
     /// <summary>The arrows and the counter, which are only needed for several horses.</summary>
     readonly Box[] m_arrowParents;
-    readonly LocaliseTextBase m_counterText, m_freeTransferInfoText, m_staysFreeText;
+    readonly LocaliseTextBase m_counterText, m_freeTransferInfoText, m_staysFreeText, m_comesAlongText;
     readonly HxButton m_confirmButton;
 
     ScoutCorralledHorsesScreen(SceneObject gate, Horse3DInstanceUI horse, HorseModelComposite horseView)
@@ -39,6 +39,12 @@ partial class ScoutCorralledHorsesScreen
         var stays = Ui.Text(Words.Of("scouting_transfer.stays_free", ""), TextSize.Small, colour: Palette.Cream);
         m_staysFreeText = stays.Get<LocaliseSmartText>()!;
         m_staysFree = Chip("Stays free", stays);
+        var along = Ui.Heading(Words.Of("scouting_transfer.comes_along", ""), TextSize.Heading, Palette.Cream);
+        m_comesAlongText = along.Get<LocaliseSmartText>()!;
+        m_comesAlong = new("Comes along", Pin.At(Align.Bottom, 900, 0, 0, Gap.Wide), active: false)
+        {
+            new Row { Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height }, Chip("Words", along),
+        };
         var home = Ui.Button(Words.Of("scouting_transfer.bring_home"), ConfirmOnClick, "Bring home", "stall", ButtonLook.Large)
             .Taught("Friends.BringHome");
         home.Add(new LayoutElement { Preferred = new(600, 100) });
@@ -88,7 +94,7 @@ partial class ScoutCorralledHorsesScreen
             DisableInputActionMaps = true,
             MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
-        scene.AddScreen(screen, screen.m_hasHorsesParent, screen.m_noHorsesParent);
+        scene.AddScreen(screen, screen.m_hasHorsesParent, screen.m_noHorsesParent, screen.m_comesAlong);
     }
 
     /// <summary>Builds the panel for a horse that hasn't been befriended, about which little is known.</summary>

@@ -74,7 +74,7 @@ sealed class CarePlace : Component
     /// </summary>
     public static SceneObject Rail(out CarePlace place)
     {
-        var all = Build("Grooming rail", "Rail", null, new(0.1f, 1.6f, 6.6f), new(0.1f, 0.7f, 0), out place);
+        var all = Build("Grooming rail", "Rail", null, new(0.1f, 1.6f, 6.6f), new(0.1f, 0.5f, 0), out place);
         all.Transform.Place(StableYard.HorsePlace, Angles.Yaw(StableYard.Front));
         all.Add(new RidingHorseHider());
         return all;

@@ -22,7 +22,8 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
-                new GuideAction(new HorseCareMinigameAction(), new Way("Care.Groom", "lesson.care.groom")),
+                new GuideAction(new HorseCareMinigameAction(),
+                    new Way("Care.Groom", "lesson.care.groom") { LitTarget = "Care.Horse", IsBright = true }),
             ],
         },
         new("HorseRehab_TransferToStables")
@@ -31,7 +32,8 @@ static partial class FirstHour
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
-                new GuideAction(new SendHomeAction(), new Way("Care.ToStables", "lesson.care.home", Aside: true)),
+                new GuideAction(new SendHomeAction(),
+                    new Way("Care.ToStables", "lesson.care.home", Aside: true) { LitTarget = "Care.Horse", IsBright = true }),
                 new FunnelEventAction(FunnelSteps.SendStables),
             ],
         },

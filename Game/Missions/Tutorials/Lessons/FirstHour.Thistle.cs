@@ -105,9 +105,17 @@ static partial class FirstHour
                     {
                         FirstSight = FirstSightSeconds,
                     }),
+                new WalkHomeAction(),
             ],
         },
     ];
+
+    /// <summary>Shows how the horse comes along, unless the player has left the gate.</summary>
+    sealed class WalkHomeAction : ATutorialAction
+    {
+        public override Task Perform(CancellationToken stop) =>
+            HxWindow.Focused is ScoutCorralledHorsesScreen gate ? gate.WalkHome(stop) : Task.CompletedTask;
+    }
 
     /// <summary>
     /// Starts the conversation as if the player had pressed the key. After a restart the player may be elsewhere; then the conversation
