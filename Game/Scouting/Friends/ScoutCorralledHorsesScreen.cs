@@ -50,7 +50,6 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         m_hasHorsesParent.Active = false;
         m_comesAlongText.UpdateParameters(HighlightedHorse?.Horse.HorseName ?? "");
         m_comesAlong.Active = true;
-        using var input = new DisableUIInputScope("WalkHome");
         var horse = m_3dHorse.Transform;
         float speed = 0;
         for (float left = seconds; left > 0 && IsOn; left -= Clock.RealDelta)
@@ -60,6 +59,12 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
             horse.Position = Ground.Below(horse.Position + horse.Forward * (speed * Clock.RealDelta) + Vector3.UnitY);
             await Loop.NextFrame(stop);
         }
+    }
+
+    /// <summary>Does nothing while the horse walks home.</summary>
+    public override void HandleCancelButton()
+    {
+        if (!m_comesAlong.Active) base.HandleCancelButton();
     }
 
     void GoToMap() => ReliableTrigger("ScoutScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
