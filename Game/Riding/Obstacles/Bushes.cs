@@ -11,8 +11,6 @@ sealed class Bushes
     const float Sight = 1.1f, Near = 2;
     /// <summary>There must be room for so many metres behind the bush, too.</summary>
     const float Behind = 2;
-    /// <summary>The cosine of the angle between two directions that count as the same.</summary>
-    const float Same = 0.9995f;
 
     static readonly string[] s_kinds = ["Bush", "Rosehip", "Raspberry"];
 
@@ -24,8 +22,6 @@ sealed class Bushes
     /// </summary>
     Vector3? m_bush;
     int m_side;
-    /// <summary>Where the horse was heading before it turned aside for a bush, if the player doesn't steer.</summary>
-    Vector3? m_line;
 
     public Bushes(IReadOnlyList<Vector3> places)
     {
@@ -56,38 +52,24 @@ sealed class Bushes
         return false;
     }
 
-    /// <summary>
-    /// If a bush is in the way, returns a direction that leads past it. Behind the bush, the horse goes on as before.
-    /// </summary>
+    /// <summary>If a bush is in the way, returns a direction that leads past it, otherwise the given one.</summary>
     public Vector3 GoRound(GameHorseController horse, Vector3 direction)
     {
         var motor = horse.CharacterMotor;
-        if (horse.SteersTo != null) m_line = null;
-        var line = m_line ?? direction;
-        float sight = horse.CurrentSpeed * Sight + Near;
-        if (Find(motor.Position, line, sight) is not { } bush)
-        {
-            if (Vector3.Dot(line, motor.Forward) > Same) m_line = null;
-            return line;
-        }
+        if (Find(motor.Position, direction, horse.CurrentSpeed * Sight + Near) is not { } bush) return direction;
         var way = (bush - motor.Position) with { Y = 0 };
         float aside = float.RadiansToDegrees(MathF.Asin(MathF.Min(Passes / way.Length(), 1)));
         if (bush != m_bush || horse.SteersTo != null)
         {
-            int near = Vector3.Cross(way, line).Y < 0 ? -1 : 1;
+            int near = Vector3.Cross(way, direction).Y < 0 ? -1 : 1;
             (m_bush, m_side) = (bush, IsFree(near) ? near : IsFree(-near) ? -near : 0);
         }
         else if (m_side != 0 && !IsFree(m_side)) m_side = 0;
-        if (m_side == 0) return line;
-        if (horse.SteersTo == null) m_line = line;
-        return Past(m_side);
+        return m_side == 0 ? direction : Past(m_side);
 
         Vector3 Past(int side) => Vector3.Normalize(Vector3.Transform(way, Angles.Yaw(side * aside)));
         bool IsFree(int side) => HorseObstacleManager.IsFree(horse, Past(side), way.Length() + Behind);
     }
-
-    /// <summary>The horse heads somewhere else now, for example along a wall.</summary>
-    public void ForgetLine() => m_line = null;
 
     /// <summary>Finds the nearest bush that a horse would touch within this distance.</summary>
     Vector3? Find(Vector3 from, Vector3 way, float distance)

@@ -132,7 +132,7 @@ sealed class FenceBeside
     void TakeRoom(GameHorseController horse)
     {
         m_room = Vector3.Dot(horse.GetCurrentPosition() - m_fence, m_normal);
-        bool isFree = HorseObstacleManager.IsFree(horse, WayOut, Sight);
+        bool isFree = HorseObstacleManager.IsFree(horse, WayOut, MathF.Max(horse.CurrentSpeed, Sight));
         float away = MathF.Asin(Math.Clamp(Vector3.Dot(horse.CharacterMotor.Forward, m_normal), -1, 1));
         if (m_room < LeaveAt && isFree) return;
         if (m_room < LeastRoom) Begin(Step.Walks);

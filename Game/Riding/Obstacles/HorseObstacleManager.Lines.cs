@@ -28,7 +28,8 @@ sealed partial class HorseObstacleManager
     static bool TurnsAway(Entry entry)
     {
         var (horse, fence) = (entry.Horse, entry.Jump);
-        if (!fence.Collider || horse.SteersTo is not { } way) return entry.TurnsAway = false;
+        if (!fence.Collider || horse.SteersTo is not { } way || horse.OwningPlayerGameHorseController is { CurveAhead.MustJump: true })
+            return entry.TurnsAway = false;
         var (over, forward) = (fence.Collider.Transform.Forward, horse.CharacterMotor.Forward);
         if (Vector3.Dot(over, forward) < 0) over = -over;
         // A player who corrects the direction steers back to the axis of the fence, and then wants to jump.

@@ -40,6 +40,8 @@ sealed class ObstacleAvoidanceHandler
     const float Stands = 0.3f, Walks = 1.6f;
     /// <summary>The cosine of the angle between two directions that count as the same.</summary>
     const float Straightened = 0.995f;
+    /// <summary>The cosine of the angle from which a horse leaves its line because something is in the way.</summary>
+    const float Kept = 0.99999f;
     /// <summary>The speed on the steepest ground, and before the fence of an arena, in metres per second.</summary>
     const float Walk = 2.2f;
 
@@ -77,26 +79,35 @@ sealed class ObstacleAvoidanceHandler
             ? HorseObstacleManager.FindRunUp(horse, ahead, direction) ?? HorseObstacleManager.FindLine(horse, ahead) : null;
         // In the fenced arena of a barrel race, the player's horse never stops at the fence: it turns and goes on along it.
         bool isFencedIn = isSteered && desiredSpeed > 0 && HorseObstacleManager.Instance?.StaysInside == true;
-        if ((round ?? runUp) is { } way) direction = way;
+        var curve = isSteered && !horse.IsLed && !isFencedIn ? horse.OwningPlayerGameHorseController?.CurveAhead : null;
+        if ((round ?? runUp ?? curve?.Find(horse, ahead)) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0
             && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack || isFencedIn))
             turns = Avoid(horse, ahead, ref direction, ref desiredSpeed, isFencedIn);
         horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
         // Computer-controlled horses follow ways that have room on both sides.
-        if (isSteered && runUp == null && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
+        if (isSteered && horse.OwningPlayerGameHorseController is { } player)
         {
-            var bushes = horse.OwningPlayerGameHorseController?.Bushes;
-            if (round != null || ahead.ObstacleDetected || ahead.JumpingCollider) bushes?.ForgetLine();
-            else if (bushes != null) direction = bushes.GoRound(horse, direction);
-            direction = WallsBeside.Of(horse.CharacterMotor).KeepAway(direction);
+            if (horse.SteersTo != null || horse.IsLed || desiredSpeed <= 0) player.Line.Forget();
+            if (runUp == null && desiredSpeed > 0 && horse.CurrentSpeed > 0.5f)
+            {
+                if (round == null && turns == 0) direction = player.Line.Return(horse, direction);
+                if (round == null && !ahead.ObstacleDetected && !ahead.JumpingCollider && player.Bushes is { } bushes)
+                    direction = bushes.GoRound(horse, direction);
+                direction = WallsBeside.Of(horse.CharacterMotor).KeepAway(direction);
+            }
+            if (Vector3.Dot(direction, wish) >= Kept) player.Line.EndReturn(horse);
+            else if (horse.SteersTo == null) player.Line.Leave(horse);
         }
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);
         safe = MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward));
-        horse.SetSafeSpeed(MathF.Min(safe, horse.OwningPlayerGameHorseController?.FenceBeside.SpeedLimit ?? safe));
+        if (horse.OwningPlayerGameHorseController is { CurveAhead: { MustJump: false } turn, FenceBeside: { } fence })
+            safe = MathF.Min(safe, MathF.Min(fence.SpeedLimit, turn.SpeedLimit));
+        horse.SetSafeSpeed(safe);
         // Where the player steers clearly to one side, for example beside a gate post, the horse turns on the spot and goes on.
         if (isFencedIn || isSteered && Vector3.Dot(wish, forward) < -HEAD_ON_CRASH_COS_ANGLE) return false;
         // A horse that only touches a wall while it trots along it doesn't refuse, even if the player steers towards the wall.

@@ -181,6 +181,7 @@ sealed partial class PlayerGameHorseController
     void OnHorsePlaced()
     {
         m_prevPosition = null;
+        Line.Forget();
         UpdateCurrentZoneID(force: true);
     }
 

@@ -63,6 +63,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// <summary>Null until the first frame of the ride.</summary>
     internal Bushes? Bushes { get; set; }
     internal FenceBeside FenceBeside { get; } = new();
+    internal RiddenLine Line { get; } = new();
+    internal CurveAhead CurveAhead { get; } = new();
 
     internal void RaiseTargetGaitIndexChanged(int gait) => OnTargetGaitIndexChanged?.Invoke(gait);
     internal static void RaiseSprintChanged(bool isActive) => OnSprintChanged?.Invoke(isActive);
@@ -305,6 +307,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
             direction = Utils.Slerp(m_cameraTransform.Forward, way, ShareOfStick(stick.Length()));
             if (gait is 0) gait = 1;
+            Line.Forget();
         }
         else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
         direction = FenceBeside.Lead(horse, direction, steers && gait > 0 ? stick.X : 0, canters: gait >= horse.MinJumpTargetGait);

@@ -107,13 +107,47 @@ public class PlayerRidingTests
         var bush = ride.Ground.Place + new Vector3(beside, 0, 15);
         ride.Player.Bushes = new([bush]);
         float nearest = 100;
-        while (ride.Ground.Place.Z < bush.Z + 15)
+        while (ride.Ground.Place.Z < bush.Z + 40)
         {
             ride.Ground.Ride(0.1f, rate);
             nearest = MathF.Min(nearest, Vector3.Distance(ride.Ground.Place, bush));
         }
         Assert.InRange(nearest, 1.4f, 2.2f);
+        AssertIsOnLine(ride);
+    }
+
+    /// <summary>At a trot and faster, the horse turns aside for a post that it would touch, and comes back behind it.</summary>
+    [Theory]
+    [InlineData(2, 0.3f, 50)]
+    [InlineData(3, -0.2f, 20)]
+    [InlineData(4, 0.4f, 144)]
+    public void The_horse_comes_back_to_its_line_behind_a_post_unless_the_player_steers(int gait, float beside, int rate)
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Post", new(beside, 1, 25)) { new BoxCollider { Size = new(0.3f, 2, 0.3f) } });
+        for (int i = 0; i < gait; i++) ride.Tap("W", rate);
+        float aside = 0;
+        for (int i = 0; i < 200 && ride.Ground.Place.Z < 60; i++)
+        {
+            ride.Ground.Ride(0.1f, rate);
+            aside = MathF.Max(aside, MathF.Abs(ride.Ground.Place.X));
+        }
+        Assert.InRange(aside, 0.3f, 3);
+        AssertIsOnLine(ride);
+        ride.Hold("A", true);
+        ride.Ground.Ride(0.5f, rate);
+        ride.Hold("A", false);
+        ride.Ground.Ride(0.5f, rate);
+        float turned = Angles.Between(0, ride.Horse.GetCurrentYRotAngle());
+        ride.Ground.Ride(3, rate);
+        Assert.InRange(turned, -60, -10);
+        Assert.Equal(turned, Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), 5f);
+    }
+
+    static void AssertIsOnLine(Ride ride)
+    {
         Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -2, 2);
+        Assert.InRange(ride.Ground.Place.X, -0.4f, 0.4f);
     }
 
     /// <summary>There is no way past the bush, which the horse only sees when it has turned aside.</summary>
