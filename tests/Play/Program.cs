@@ -4,7 +4,7 @@
 // --stays, it never leaves the game. Play --kills N [DEAL...] kills the game N times during each of the deals in deals.txt. Play
 // --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --summer [SEED...] [MISSION
 // [MISSION]] plays the whole story, with three seeds unless some are given. It can continue an earlier run from the first mission, and end
-// at the second one.
+// at the second one. Play --turning-rides counts how often a horse stops dead while the player keeps turning.
 if (args.Contains("--course-times"))
 {
     if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
@@ -17,6 +17,12 @@ if (args is ["--wrong-way", var hours, .. var seeds])
         Console.WriteLine, player => player.Hours >= double.Parse(hours)) != null);
 if (args is ["--kills", var kills, .. var names])
     return Deal.PlayAll(int.Parse(kills), names, Console.WriteLine) ? 0 : 1;
+if (args is ["--turning-rides"])
+{
+    using var game = TurningRides.Start();
+    Console.WriteLine(TurningRides.Count(game, 1, Console.WriteLine));
+    return 0;
+}
 if (args is ["--first-hour"]) return FirstHour.PlayAll(Console.WriteLine) ? 0 : 1;
 if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(bucket, lessons, Console.WriteLine) == null ? 0 : 1;
 if (args is ["--summer", .. var words]) return Summer.PlayAll(words, Console.WriteLine) ? 0 : 1;

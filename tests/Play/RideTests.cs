@@ -38,6 +38,16 @@ public class RideTests(ITestOutputHelper output)
         // After the first minutes, memory must not grow much.
         Assert.InRange(memory[3], 0, memory[0] + 40);
     }
+
+    /// <summary>A horse that is steered at trees and fences turns less, slows down or jumps.</summary>
+    [Fact]
+    public void A_horse_that_keeps_turning_rarely_stops_dead()
+    {
+        using var game = TurningRides.Start();
+        var (rides, stops) = TurningRides.Count(game, step: 4, output.WriteLine);
+        Assert.InRange(stops, 0, rides / 20);
+    }
+
     /// <summary>
     /// With its nose against anything in the yard, the horse must get away when the player asks it to walk on, or the player must be told
     /// to back up.

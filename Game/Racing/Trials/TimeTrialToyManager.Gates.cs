@@ -11,9 +11,12 @@ sealed partial class TimeTrialToyManager
 
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
 
+    /// <summary>The gate counts as beside the horse, and not ahead or behind, between these angles in degrees.</summary>
+    const float Ahead = 25, Behind = 125;
+
     /// <summary>
     /// When the horse has left the guide line and would pass beside the next gate: -1 if the gate is on its left, 1 if it is on its right.
-    /// Otherwise 0.
+    /// Otherwise 0, also if the gate is behind the horse.
     /// </summary>
     public int GateSide
     {
@@ -22,9 +25,8 @@ sealed partial class TimeTrialToyManager
             if (!TrialRunning || PlayerHorse is not { } horse || m_currentTrial is not { } trial || m_currentGateIndex >= trial.Gates.Count
                 || m_pinkLine?.IsOffPath(horse.GetCurrentPosition(), Astray) != true) return 0;
             var way = trial.Gates[m_currentGateIndex].Transform.Position - horse.GetCurrentPosition();
-            var ahead = horse.CharacterMotor.Forward;
-            float right = way.X * ahead.Z - way.Z * ahead.X, forward = Vector3.Dot(way, ahead);
-            return forward > 0 && MathF.Abs(right) < TrialCourseBuilder.HalfGate ? 0 : MathF.Sign(right);
+            float turn = Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way));
+            return MathF.Abs(turn) is > Ahead and < Behind ? MathF.Sign(turn) : 0;
         }
     }
 

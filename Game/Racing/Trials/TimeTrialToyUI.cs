@@ -18,6 +18,7 @@ sealed class TimeTrialToyUI : Component
     Routine? m_fasterGateTimeRoutine;
     int m_gateSide;
     float m_otherSideFor;
+    bool m_mustReturn;
 
     /// <summary>The time turns red when fewer seconds than this are left.</summary>
     public float WarningColorChangeTime { get; init; } = 5;
@@ -108,7 +109,12 @@ sealed class TimeTrialToyUI : Component
                 : seconds < WarningColorChangeTime ? Palette.Carrot : Palette.Cream;
     }
 
-    public void SetReturnToCheckpointWarning(bool on) => m_returnToCheckpointWarning.Active = on;
+    public void SetReturnToCheckpointWarning(bool on)
+    {
+        m_mustReturn = on;
+        ShowGateSide();
+    }
+
     public void StartCountdownTimer() => m_countdown.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
     public void OnTimeTrialStart() => GameHUD.Current?.ControlsHUD.TweenOpacity();
 
@@ -149,16 +155,17 @@ sealed class TimeTrialToyUI : Component
     protected override void OnUpdate()
     {
         m_frozenUI.Active = Trial.CountdownTimerFrozen;
-        ShowGateSide(Trial.GateSide);
+        // The side only changes when it stays the same for a moment, so that the hint doesn't flicker.
+        int side = Trial.GateSide;
+        m_otherSideFor = side == m_gateSide ? 0 : m_otherSideFor + Clock.Delta;
+        if (m_otherSideFor <= SideChangeTime) return;
+        (m_gateSide, m_otherSideFor) = (side, 0);
+        ShowGateSide();
     }
 
-    /// <summary>Changes the hint only when the result stays the same for a moment, so that it doesn't flicker.</summary>
-    void ShowGateSide(int side)
-    {
-        m_otherSideFor = side == m_gateSide ? 0 : m_otherSideFor + Clock.Delta;
-        if (m_otherSideFor > SideChangeTime) (m_gateSide, m_otherSideFor) = (side, 0);
-        (m_gateOnLeft.Active, m_gateOnRight.Active) = (m_gateSide < 0, m_gateSide > 0);
-    }
+    /// <summary>Shows one hint at most: to which side the gate is, or that the player must return.</summary>
+    void ShowGateSide() => (m_gateOnLeft.Active, m_gateOnRight.Active, m_returnToCheckpointWarning.Active)
+        = (m_gateSide < 0, m_gateSide > 0, m_gateSide == 0 && m_mustReturn);
 
     protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
 

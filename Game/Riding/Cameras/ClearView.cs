@@ -1,4 +1,7 @@
-/// <summary>Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall.</summary>
+/// <summary>
+/// Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall. Very close to the rider, it
+/// looks over the rider's head.
+/// </summary>
 sealed class ClearView : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
@@ -7,6 +10,8 @@ sealed class ClearView : CameraMove
     /// cart, the camera stays where it is.
     /// </summary>
     const float Head = 0.7f;
+    /// <summary>In metres: from this distance the camera rises, and how far.</summary>
+    const float Close = 3.2f, OverHead = 0.7f;
     /// <summary>The radius in metres from which something round hides the horse, such as a tower.</summary>
     const float Tower = 0.9f;
 
@@ -31,7 +36,8 @@ sealed class ClearView : CameraMove
         var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
         float reach = Reach(focus, way);
         m_reach = reach < m_reach ? reach : Damp.To(m_reach, reach, ref m_reachSpeed, 0.8f, MathF.Max(seconds, 0));
-        pose.Position = focus + way * m_reach;
+        float close = m_reach < 1 ? Math.Clamp((Close - way.Length() * m_reach) / (Close - Nearest), 0, 1) : 0;
+        pose.Position = focus + way * m_reach + new Vector3(0, close * OverHead, 0);
     }
 
     /// <summary>The share of the way from the target to the camera that is free of walls.</summary>

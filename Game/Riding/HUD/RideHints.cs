@@ -29,6 +29,8 @@ sealed class RideHints : Component
     SceneObject m_refusedBack = null!;
 
     public GameHorseController? Horse { get; set; }
+    /// <summary>Whether a message says why the horse doesn't go on.</summary>
+    public bool IsSaying => m_saysFor > 0;
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }

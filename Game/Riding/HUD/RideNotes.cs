@@ -98,7 +98,7 @@ sealed class RideNotes : Component
         if (!horse.IsJumping())
         {
             // In a race, the player has to look for the next gate.
-            if (!GameManager.IsBefriendingMode() || ToastsOverlay.Instance.ShowsContextualNote
+            if (!GameManager.IsBefriendingMode() || IsToldWhy || ToastsOverlay.Instance.ShowsContextualNote
                 || HorseObstacleManager.Instance?.NearsFence(horse) != true) return;
             Show(Words.Of("gameplay.jump"), Short);
             (m_isAboutJump, m_hasJumped) = (true, false);
@@ -134,11 +134,14 @@ sealed class RideNotes : Component
         m_pickup = null;
     }
 
-    /// <summary>The note about jumps disappears when the horse has landed.</summary>
+    /// <summary>Whether another message says how to jump the fence.</summary>
+    static bool IsToldWhy => GameHUD.Current is { Hints.IsSaying: true };
+
+    /// <summary>The note about jumps disappears when the horse has landed, or when it has refused.</summary>
     void EndWithLanding(GameHorseController horse)
     {
         if (horse.IsJumping()) m_hasJumped = true;
-        else if (m_hasJumped) m_shownFor = 0;
+        else if (m_hasJumped || IsToldWhy) m_shownFor = 0;
         m_isAboutJump = m_shownFor > 0;
     }
 

@@ -13,6 +13,8 @@ sealed class WayfindingUI : Component
     const float Reach = 72;
     /// <summary>The distance between two icons beside each other, and how quickly they make room.</summary>
     const float Apart = 92, Quickness = 8;
+    /// <summary>From the lower edge of the screen to the icons for targets behind the player, in canvas units.</summary>
+    const float Low = 104;
     /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units.</summary>
     const float BesideHorse = 125;
 
@@ -35,7 +37,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(80, 200, 80, 190)));
+        var bounds = new Box("Bounds", Pin.Fill(new(80, 200, 80, Low)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
@@ -176,15 +178,28 @@ sealed class WayfindingUI : Component
     {
         if (icon.Wayfindable is not { } wayfindable) return;
         var at = Place(Bounds, camera, wayfindable.GetWayfindablePosition(), out bool isOutside, out float degrees);
-        if (Column != null && StepAside(Column.In(Bounds), ref at) is { } towardsColumn && !isOutside)
+        if (FindColumn(Bounds) is { } column && StepAside(column, ref at) is { } towardsColumn && !isOutside)
             (isOutside, degrees) = (true, towardsColumn);
-        if (GameHUD.Current?.Notes is { Group.Alpha: > 0 } notes) StayAbove(((RectTransform)notes.Group.Transform).In(Bounds), ref at);
+        if (GameHUD.Current is { } hud)
+        {
+            StayAbove(hud.Hints.Keys, ref at);
+            StayAbove(hud.Notes.Group, ref at);
+        }
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
         // A sign with an arrow stands above its target, so that it doesn't hide it.
         if (hasArrow) icon.RotateArrow(degrees, isAbove: !isOutside);
         icon.Place = (at, isOutside);
+    }
+
+    /// <summary>The visible part of the column: the tasks fade out while the player meets a wild horse.</summary>
+    Rect? FindColumn(RectTransform bounds)
+    {
+        if (Column == null) return null;
+        var column = Column.In(bounds);
+        return GameHUD.Current is { } hud && GameplaySystemsManager.GetSystem<CorrallingManager>() is { IsMeetingWildHorse: true }
+            ? Rect.Between(new(column.X, hud.Places.Minimap.Transform.In(bounds).Y), column.Max) : column;
     }
 
     /// <summary>
@@ -203,13 +218,14 @@ sealed class WayfindingUI : Component
     public static void StepAside(RectTransform bounds, ref Vector2 at, float reach)
     {
         if (GameHUD.Current is not { } hud) return;
-        if (hud.WayfindingUI.Column is { } column) StepAside(column.In(bounds), ref at, reach);
+        if (hud.WayfindingUI.FindColumn(bounds) is { } column) StepAside(column, ref at, reach);
         StepAside(hud.ControlsHUD.Dial.In(bounds), ref at, reach);
     }
 
-    static void StayAbove(Rect note, ref Vector2 at)
+    void StayAbove(CanvasGroup note, ref Vector2 at)
     {
-        if (note.Grown(Reach).Contains(at)) at.Y = note.Max.Y + Reach;
+        if (note.Alpha > 0 && ((RectTransform)note.Transform).In(Bounds) is var place && place.Grown(Reach).Contains(at))
+            at.Y = place.Max.Y + Reach;
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>

@@ -6,7 +6,7 @@
 sealed class CurveAhead
 {
     /// <summary>The length of the curve and of its pieces, in seconds.</summary>
-    const float Sight = 1.4f, Piece = 0.2f;
+    const float Sight = 1, Piece = 0.2f;
     /// <summary>Slower horses can stop or turn at any time. In metres per second.</summary>
     const float Slow = 3.2f;
     /// <summary>The speed for a narrow turn in metres per second.</summary>

@@ -13,6 +13,8 @@ sealed class CorralHorseAction : ATutorialAction
     public string BefriendHorseInstructionKey { get; init; } = "";
     public string GetIntoRingInstructionKey { get; init; } = "";
     public string StayInRingInstructionKey { get; init; } = "";
+    /// <summary>Replaces it when the horse has gained half of its trust.</summary>
+    public string HalfWayInstructionKey { get; init; } = "";
     /// <summary>Shown in the ring while the player gallops. The heart doesn't fill meanwhile.</summary>
     public string SlowDownInstructionKey { get; init; } = "";
     /// <summary>Shown when the player has lost the horse; the marker appears immediately then.</summary>
@@ -82,6 +84,7 @@ sealed class CorralHorseAction : ATutorialAction
             ShowText(lesson.SearchForHorseInstructionKey);
             GuideToHorse(GuideReason.Search);
             CalmPlayer(m_run.Token).Forget();
+            PraisePlayer(m_run.Token).Forget();
             // After a restart, the horse may already be close to the player.
             if (GameplaySystemsManager.GetSystem<CorrallingManager>() is not { } corralling
                 || corralling.GetCorrallingHorseTransform()?.Owner.Get<Horse3DInstanceGameAI>() is not { } horse) return;
@@ -195,13 +198,24 @@ sealed class CorralHorseAction : ATutorialAction
         void OnHorseCorrallingActive(Horse3DInstanceGameAI horse)
         {
             m_isInRing = true;
-            ShowText(m_lesson.StayInRingInstructionKey);
+            ShowText(InRing);
         }
 
         void OnHorseCorrallingInactive(Horse3DInstanceGameAI horse)
         {
             m_isInRing = false;
             ShowText(m_lesson.GetIntoRingInstructionKey);
+        }
+
+        static bool IsHalfWay => GameplaySystemsManager.GetSystem<CorrallingManager>() is { } corralling
+            && corralling.GetElapsedCorrallingTime() > corralling.GetTotalCorrallingTime() / 2;
+
+        string InRing => IsHalfWay ? m_lesson.HalfWayInstructionKey : m_lesson.StayInRingInstructionKey;
+
+        async Task PraisePlayer(CancellationToken stop)
+        {
+            await Loop.Until(() => m_isInRing && IsHalfWay && !IsHasty(), stop);
+            ShowText(InRing);
         }
 
         /// <summary>Asks a player who gallops beside the horse to slow down. While the request is shown, the horse gains no trust.</summary>
@@ -220,7 +234,7 @@ sealed class CorralHorseAction : ATutorialAction
                     await Loop.Until(() => !m_isInRing || !IsHasty(), stop);
                 }
                 finally { corralling.BefriendingRateMultiplier = usual; }
-                if (m_isInRing) ShowText(m_lesson.StayInRingInstructionKey);
+                if (m_isInRing) ShowText(InRing);
             }
         }
 

@@ -81,10 +81,11 @@ static partial class FirstHour
                 {
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
+                    HalfWayInstructionKey = "lesson.thistle.trusts",
                     SlowDownInstructionKey = "lesson.thistle.hasty",
                     LostHorseInstructionKey = "lesson.thistle.lost",
                     // Smaller than the distance at which the horse waits for the player: the heart only fills while the player follows.
-                    CorrallingRingSizeMultiplier = 0.8f, CorrallingDurationMultiplier = 0.7f,
+                    CorrallingRingSizeMultiplier = 0.8f, CorrallingDurationMultiplier = 0.95f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // The first instruction is to follow the marker.
                     ShowWayfinderIfNotFoundDuration = 0,
