@@ -13,11 +13,10 @@ sealed class CurveAhead
     const float TurnsAt = 5.2f;
     /// <summary>The cosine of the largest angle at which the horse jumps a fence at the end of the curve.</summary>
     const float JumpsAt = 0.87f;
-    /// <summary>
-    /// In metres: the distance to keep ahead, and beside the horse if it has so much room. And how gently it slows down, in metres per second
-    /// squared.
-    /// </summary>
-    const float Keeps = 1.1f, Beside = 0.15f, Braking = 5;
+    /// <summary>The distance to keep beside the horse in metres, if it has so much room.</summary>
+    public const float Beside = 0.15f;
+    /// <summary>The distance to keep ahead in metres, and how gently the horse slows down, in metres per second squared.</summary>
+    const float Keeps = 1.1f, Braking = 5;
     /// <summary>The cosine of the largest angle between the way past an obstacle and the one straight at it.</summary>
     const float LeastPast = 0.5f;
     /// <summary>A player who steers by fewer degrees wants no circle.</summary>
@@ -60,7 +59,8 @@ sealed class CurveAhead
     /// <summary>Returns a direction in which the horse gets past a narrow obstacle ahead; null if there is none, or no room.</summary>
     Vector3? FindPast(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead)
     {
-        if (!ahead.ObstacleDetected || ahead.IsBorder || horse.CurrentSpeed < Slow || ahead.Obstacle?.Owner.Layer == s_fences)
+        bool isOver = !ahead.ObstacleDetected && (m_side == 0 || IsFree(horse, Circle, 0, horse.CurrentSpeed, out _, out _));
+        if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow || ahead.Obstacle?.Owner.Layer == s_fences)
         {
             m_side = 0;
             return null;
@@ -70,7 +70,7 @@ sealed class CurveAhead
         {
             float turn = m_side * share;
             // It must lead behind the obstacle. Along a wall, the horse needs more room, see ObstacleAvoidanceHandler.
-            if (Vector3.Dot(Aim(horse, turn, Sight), ahead.HitNormal) > -LeastPast
+            if (ahead.ObstacleDetected && Vector3.Dot(Aim(horse, turn, Sight), ahead.HitNormal) > -LeastPast
                 || !IsFree(horse, m_side * Circle, share, horse.CurrentSpeed, out _, out _)) continue;
             m_side = MathF.Sign(turn);
             return Aim(horse, turn);

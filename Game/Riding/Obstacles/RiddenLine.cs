@@ -35,7 +35,8 @@ sealed class RiddenLine
         float reach = MathF.Max(horse.CurrentSpeed * Seconds, Metres), away = aside.Length();
         if (away > reach * Steepest) aside *= reach * Steepest / away;
         var back = Vector3.Normalize(m_way * reach - aside);
-        m_isFree = HorseObstacleManager.IsFree(horse, back, reach);
+        m_isFree = HorseObstacleManager.IsFree(horse, back, reach)
+            && HorseObstacleManager.IsFree(horse, horse.GetCurrentPosition(), back, reach, CurveAhead.Beside);
         if (m_isFree) m_until = Clock.Time + Patience;
         else if (Clock.Time < m_until) return direction;
         else m_isLeft = false;

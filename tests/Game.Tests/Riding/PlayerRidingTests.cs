@@ -144,6 +144,30 @@ public class PlayerRidingTests
         Assert.Equal(turned, Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), 5f);
     }
 
+    /// <summary>People and standing horses have the same kind of collider. A horse ahead that moves isn't in the way.</summary>
+    [Theory]
+    [InlineData(2, 0.1f)]
+    [InlineData(3, 0)]
+    [InlineData(4, -0.2f)]
+    public void The_horse_goes_round_a_person(int gait, float beside)
+    {
+        using var ride = new Ride();
+        var person = new Vector3(beside, 0, 35);
+        Scenes.Kept.Add(new SceneObject("Person", person) { TalkGuests.Solid(0.35f) });
+        for (int i = 0; i < gait; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        float nearest = 100, speed = ride.Horse.CurrentSpeed, slowest = speed;
+        for (int i = 0; i < 250 && ride.Ground.Place.Z < 80; i++)
+        {
+            ride.Ground.Ride(0.1f);
+            nearest = MathF.Min(nearest, Vector3.Distance(ride.Ground.Place, person));
+            slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed);
+        }
+        Assert.InRange(nearest, 0.85f, 3);
+        Assert.InRange(slowest, speed / 2, speed);
+        AssertIsOnLine(ride);
+    }
+
     static void AssertIsOnLine(Ride ride)
     {
         Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -2, 2);
