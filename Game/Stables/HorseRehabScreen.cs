@@ -20,6 +20,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     HorseRehabStateModel? m_rehabState;
     bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
     int m_preCareActionSecondsRemaining = -1;
+    /// <summary>In metres.</summary>
+    const float BesidePanel = 0.32f;
 
     /// <summary>The ways to help a horse recover.</summary>
     public enum CareOption { Minigame, SoftCurrency, Items, IVI }
@@ -121,6 +123,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         await base.OnBeforeShow(context);
         m_place.Owner.Active = true;
         m_place.PutBack();
+        // In Arabic, the panel with the buttons would cover the horse's nose.
+        m_place.RestView.Get<CareView>()!.Aside = LayoutGroup.BeginsAtRight ? BesidePanel : 0;
         Rehab.CheckForSubscriberStatus();
         WhileShown(() => SubscriptionsManager.Instance.OnSubscriptionStateChanged += OnSubscriptionStateChanged,
             () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);

@@ -13,6 +13,8 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
     /// <summary>Positions for a horse of normal size, relative to its place.</summary>
     public Vector3 Eye { get; init; }
     public Vector3 LooksAt { get; init; }
+    /// <summary>How far the whole picture is moved to the right, in metres, because a panel covers its left side.</summary>
+    public float Aside { get; set; }
     public float FieldOfView { get; init; } = 34;
     /// <summary>From 0 to 1: how much closer the camera is.</summary>
     public float Closer { get; set; }
@@ -39,7 +41,8 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
         float half = MathF.Tan(float.DegreesToRadians(FieldOfView * (1 - 0.24f * Closer)) / 2) * MathF.Max(1, Composed / aspect);
         camera.Lens = new(float.RadiansToDegrees(MathF.Atan(half)) * 2, 0.1f, 3000);
         float sway = MathF.Sin((float)(Clock.Now / Seconds % 1) * MathF.Tau) * Sways;
-        var (from, looksAt) = (Eye, LooksAt);
+        var aside = new Vector3(Aside, 0, 0);
+        var (from, looksAt) = (Eye + aside, LooksAt + aside);
         if (Horse is { } horse)
         {
             var head = Vector3.Transform(Vector3.UnitZ, horse.LocalRotation);

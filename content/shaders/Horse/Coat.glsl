@@ -9,7 +9,7 @@ property colour _Lid = #2F2928
 property float _Blink = 0
 property texture _DirtMap = black    // red: mud on the legs, green: dust on the body
 property colour _DirtTint = #7E6B57
-property colour _DustTint = #CDAF8A
+property colour _DustTint = #D2A374
 property float _Mud = 0
 property float _Dust = 0
 
@@ -32,7 +32,7 @@ void shade(in Vertex v, inout Surface s) {
         vec2 places = texture(_DirtMap, v.Uv0.xy).rg * vec2(_Mud * 0.7, _Dust) * (1.0 - eye);
         // Dry earth is lighter than a dark coat, and stains a light one.
         float light = smoothstep(0.12, 0.4, colour.g);
-        colour = mix(colour, mix(colour * 0.4 + _DustTint.rgb * 0.6, _DustTint.rgb * colour, light), min(1.0, places.g * (1.0 + light)));
+        colour = mix(colour, mix((colour + _DustTint.rgb) * 0.5, _DustTint.rgb * colour, light), min(1.0, places.g * (1.0 + light)));
         colour = mix(colour, _DirtTint.rgb, places.r);
         dirt = max(max(places.r, places.g), _Dust);
     }

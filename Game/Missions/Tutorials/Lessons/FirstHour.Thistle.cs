@@ -62,7 +62,7 @@ static partial class FirstHour
                         When = static () => HxWindow.Focused is not ScoutScreen { ShowsHorses: true },
                     },
                     new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack, Aside: true)),
-                new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton)),
+                new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true)),
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
         },
