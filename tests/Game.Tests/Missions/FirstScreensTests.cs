@@ -76,6 +76,14 @@ public class FirstScreensTests
         Assert.Contains("1 of 3", VisibleTexts.All());
         Press("pad/right");
         Assert.Contains("2 of 3", VisibleTexts.All());
+
+        // The view comes near by itself, and the player can move it away again.
+        var view = screen.SecondaryGameObjects[0].GetBelow<ChoiceView>()!;
+        Wait(6);
+        Assert.InRange(Away(), 0, 5);
+        for (int i = 0; i < 4; i++) Press("key/Down");
+        Wait(6);
+        Assert.InRange(Away(), 7, 9);
         Press("pad/south");
         screen.ConfirmOnClick();
         TestGame.Reach("Game");
@@ -89,6 +97,8 @@ public class FirstScreensTests
         Screen<FTUEChooseHorseScreen>().ConfirmOnClick();
         TestGame.Reach("Game");
         Assert.Single(Horses.OwnedHorses);
+
+        float Away() => Vector3.Distance(view.Transform.Position, view.Horse!.Transform.Position);
     }
 
     [Fact]
