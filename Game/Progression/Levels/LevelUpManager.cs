@@ -47,7 +47,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         if (!PlayerLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
         if (HxWindow.ActiveWindow is PlayerLevelPopup list) list.TryLevelUpFlow();
-        else if (HxWindow.ActiveWindow is MainHubScreen) MainHubPendingActionsManager.OpenPopup("PlayerLevelUpPopup");
+        else if (IsAtHome) MainHubPendingActionsManager.OpenPopup("PlayerLevelUpPopup");
         else HxDeepLinkManager.Instance.PerformDeepLink("PlayerLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
@@ -56,7 +56,7 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     {
         if (!ClosetLevelUpFlowPending) return false;
         preLevelUpAction?.Invoke();
-        if (HxWindow.ActiveWindow is MainHubScreen) MainHubPendingActionsManager.OpenPopup("ClosetLevelUpPopup");
+        if (IsAtHome) MainHubPendingActionsManager.OpenPopup("ClosetLevelUpPopup");
         else HxDeepLinkManager.Instance.PerformDeepLink("ClosetLevelPopup", context: new LevelCelebration(leadOn));
         return true;
     }
@@ -80,6 +80,10 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
 
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();
     bool MainHubTryShowClosetLevelUpFlow() => TryShowClosetLevelUpFlow();
+
+    /// <summary>True in the main hub, also while popups are open above it, except for the lists of levels.</summary>
+    static bool IsAtHome => HxWindow.Open.Any(static window => window is MainHubScreen)
+        && !HxWindow.Open.Any(static window => window is PlayerLevelPopup or ClosetLevelPopup);
 
     void RefreshPlayerLevelUpFlowPending() =>
         PlayerLevelUpFlowPending = GetLastPlayerLevelProcessed() < PlayerXPManager.Instance.GetPlayerLevel();
