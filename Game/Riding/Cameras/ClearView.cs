@@ -1,8 +1,9 @@
 /// <summary>
 /// Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall. Very close to the rider, it
-/// looks over the rider's head.
+/// shows the rider's head at a wider angle.
 /// </summary>
-sealed class ClearView : CameraMove
+/// <param name="composer">Aims the camera afterwards; null if it aims at something else than the rider.</param>
+sealed class ClearView(Compose? composer = null) : CameraMove
 {
     const float AboveGround = 0.7f, Radius = 0.25f, Nearest = 1.2f;
     /// <summary>
@@ -10,8 +11,11 @@ sealed class ClearView : CameraMove
     /// cart, the camera stays where it is.
     /// </summary>
     const float Head = 0.7f;
-    /// <summary>In metres: from this distance the camera rises, and how far.</summary>
-    const float Close = 3.2f, OverHead = 0.7f;
+    /// <summary>
+    /// Nearer than so many metres to the rider, the camera rises by some metres, the picture becomes wider by some degrees, and the saddle is
+    /// at this height in the picture instead of in the middle.
+    /// </summary>
+    const float Close = 3.2f, Rises = 0.35f, Wider = 20, Saddle = 0.26f;
     /// <summary>The radius in metres from which something round hides the horse, such as a tower.</summary>
     const float Tower = 0.9f;
 
@@ -36,8 +40,12 @@ sealed class ClearView : CameraMove
         var way = pose.Position + new Vector3(0, m_lift, 0) - focus;
         float reach = Reach(focus, way);
         m_reach = reach < m_reach ? reach : Damp.To(m_reach, reach, ref m_reachSpeed, 0.8f, MathF.Max(seconds, 0));
+        pose.Position = focus + way * m_reach;
+        if (composer == null) return;
         float close = m_reach < 1 ? Math.Clamp((Close - way.Length() * m_reach) / (Close - Nearest), 0, 1) : 0;
-        pose.Position = focus + way * m_reach + new Vector3(0, close * OverHead, 0);
+        pose.Position += new Vector3(0, close * Rises, 0);
+        pose.Lens = pose.Lens with { FieldOfView = pose.Lens.FieldOfView + close * Wider };
+        composer.Screen = composer.Screen with { Y = float.Lerp(0.5f, Saddle, close) };
     }
 
     /// <summary>The share of the way from the target to the camera that is free of walls.</summary>

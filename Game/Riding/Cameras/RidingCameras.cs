@@ -18,7 +18,7 @@ static class RidingCameras
         {
             Priority = 10, Target = seat, UncoversTarget = true, Lens = new(40, 0.1f, 3000), Moves =
             {
-                orbit, new Framing(horse.CharacterMotor, composer), new ClearView(), composer,
+                orbit, new Framing(horse.CharacterMotor, composer), new ClearView(composer), composer,
             },
         };
         horse.OnPlaced += () =>
