@@ -23,6 +23,13 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
         Begin();
     }
 
+    /// <summary>The horse nickers and nods.</summary>
+    public void Greet()
+    {
+        Animator.Fire("Greet");
+        Audio.Once(GameSounds.Find(GameSounds.Nicker));
+    }
+
     protected override void OnEnable() => Begin();
     protected override void OnDisable() => m_day?.Stop();
 

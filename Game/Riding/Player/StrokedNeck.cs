@@ -4,7 +4,8 @@ using Bone = HorseMotion.Bone;
 
 /// <summary>
 /// During a free ride, lets the rider stroke the neck of the standing horse when the player clicks on the horse, or presses the key for
-/// interactions while nothing else is in reach. After a jump, the rider pats the neck of the cantering horse.
+/// interactions while nothing else is in reach. Other standing horses answer a click with a nod. After a jump, the rider pats the neck of
+/// the cantering horse.
 /// </summary>
 [Order(-1)] // Before InteractionHUDUI, which removes a plant that was gathered with the same press.
 sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) : Component, IPointerDown, IPointerUp
@@ -16,6 +17,9 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
     const float Still = 6;
     /// <summary>How near to the neck and to the trunk a click has to be, in metres.</summary>
     const float Neck = 0.45f, Trunk = 0.6f;
+
+    /// <summary>How far away other horses answer, the height of their middle, and how near to it a click has to be, in metres.</summary>
+    const float Greeting = 20, Middle = 1.2f, Body = 0.9f;
 
     static readonly NameId s_petted = "Petted";
     /// <summary>The hand moves between these positions on the left side of the neck of a riding horse. The mane lies on the right.</summary>
@@ -34,8 +38,20 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
 
     public void OnPointerUp(PointerEvent e)
     {
-        if (e.Button != PointerButton.Primary || Vector2.Distance(e.Position, m_pressed) > Still || !IsStanding || !IsFree) return;
-        if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is { } eye && Hits(eye.Ray(e.Position))) Begin();
+        if (e.Button != PointerButton.Primary || Vector2.Distance(e.Position, m_pressed) > Still || !RestingHorse.IsUndisturbed
+            || CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } eye) return;
+        var ray = eye.Ray(e.Position);
+        if (!Hits(ray)) GreetOther(ray);
+        else if (IsStanding && IsFree) Begin();
+    }
+
+    /// <summary>A horse that stands with people of the story, such as Lunessa at her gate, answers a click with a nod.</summary>
+    void GreetOther(Ray ray)
+    {
+        var others = new List<HorseAtHome>();
+        Scenes.FindAll(others);
+        others.Find(other => other.IsOn && Vector3.Distance(other.Transform.Position, horse.Transform.Position) < Greeting
+            && Distance(ray, other.Transform.Position + Vector3.UnitY * Middle) < Body)?.Greet();
     }
 
     bool IsStanding => horse.HorseController.CurrentSpeed == 0;
