@@ -45,10 +45,5 @@ sealed partial class MainHubScreen
         if (isOpen) TradingHubButtonUI.RefreshUI();
     }
 
-    void OpenYard()
-    {
-        // No badge has counted what the player has found on the rides of the first hour.
-        InventoryBadgeController.CountAllAsSeen();
-        ShowLessonButton(0);
-    }
+    void OpenYard() => ShowLessonButton(0);
 }

@@ -78,7 +78,7 @@ static partial class FirstHour
                 new TalkThereAction(EveningTalk, FirstSightSeconds),
                 new DisableMissionPOIAction(RaceBoard),
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
-                new SetUseRegularBootLoadingUIAction(), new CelebrateLaterAction(),
+                new SetUseRegularBootLoadingUIAction(), new CelebrateLaterAction(), new CountAllAsSeenAction(),
             ],
         },
     ];
@@ -113,6 +113,16 @@ static partial class FirstHour
     sealed class CelebrateLaterAction : AInstantAction
     {
         protected override void PerformInstant() => LevelUpManager.Instance.CelebrateAtHome();
+    }
+
+    /// <summary>The yard doesn't mark as new what the first hour has brought.</summary>
+    sealed class CountAllAsSeenAction : AInstantAction
+    {
+        protected override void PerformInstant()
+        {
+            InventoryBadgeController.CountAllAsSeen();
+            Inventory.Instance.SetHasNewUnseenCosmetics(false);
+        }
     }
 
     /// <summary>
