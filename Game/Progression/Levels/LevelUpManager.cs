@@ -81,8 +81,11 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();
     bool MainHubTryShowClosetLevelUpFlow() => TryShowClosetLevelUpFlow();
 
-    /// <summary>True in the main hub, also while popups are open above it, except for the lists of levels.</summary>
-    static bool IsAtHome => HxWindow.Open.Any(static window => window is MainHubScreen)
+    /// <summary>
+    /// True in the main hub; after the first hour also while popups are open above it, except for the lists of levels.
+    /// </summary>
+    static bool IsAtHome => HxWindow.ActiveWindow is MainHubScreen || HxTutorialManager.Instance.IsFTUEComplete()
+        && HxWindow.Open.Any(static window => window is MainHubScreen)
         && !HxWindow.Open.Any(static window => window is PlayerLevelPopup or ClosetLevelPopup);
 
     void RefreshPlayerLevelUpFlowPending() =>
