@@ -123,8 +123,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         await base.OnBeforeShow(context);
         m_place.Owner.Active = true;
         m_place.PutBack();
-        // In Arabic, the panel with the buttons would cover the horse's nose.
-        m_place.RestView.Get<CareView>()!.Aside = LayoutGroup.BeginsAtRight ? BesidePanel : 0;
+        FrameHorse();
         Rehab.CheckForSubscriberStatus();
         WhileShown(() => SubscriptionsManager.Instance.OnSubscriptionStateChanged += OnSubscriptionStateChanged,
             () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);
@@ -295,6 +294,15 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         }
         ShowFreeStalls();
     }
+
+    protected override void OnLanguageChanged()
+    {
+        FrameHorse();
+        ShowFreeStalls();
+    }
+
+    /// <summary>In Arabic, the panel with the buttons is on the left and would cover the horse's nose.</summary>
+    void FrameHorse() => m_place.RestView.Get<CareView>()!.Aside = LayoutGroup.BeginsAtRight ? BesidePanel : 0;
 
     void ShowFreeStalls()
     {

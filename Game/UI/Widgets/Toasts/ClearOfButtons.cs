@@ -7,7 +7,7 @@ sealed class ClearOfButtons(float home) : Component
     /// <summary>Seconds between two checks, as the screen below can change.</summary>
     const float Again = 0.3f;
     const float Quickness = 14;
-    const int Rows = 6;
+    const int Rows = 11;
     /// <summary>How much less another place has to cover before a note moves there; the horse is never quite still.</summary>
     const float WorthMoving = 0.15f;
 
@@ -49,7 +49,8 @@ sealed class ClearOfButtons(float home) : Component
         for (int row = 0; row < Rows; row++)
             foreach (float side in sides)
             {
-                var place = new Vector2(side * aside, home + row * (size.Y + Gap.Tight));
+                // At the sides, a note can be lower than in the middle, and so stays below the horse's hooves.
+                var place = new Vector2(side * aside, home - MathF.Abs(side) * Gap.Margin + row * (size.Y + Gap.Tight) / 2);
                 float covered = m_covered.Count(room,
                     new(room.Rect.Centre.X + place.X - size.X / 2, room.Rect.Min.Y + place.Y, size.X, size.Y));
                 if (!m_begins && place == m_place) covered -= WorthMoving;

@@ -20,24 +20,34 @@ sealed class ContextualNotes
     readonly CanvasGroup m_pointers = new();
     readonly HiddenByPause m_pause = new();
     /// <summary>
-    /// A note beside an arrow can stand higher or lower than the arrow, by these shares of the distance at which their corners meet.
+    /// Where a note can stand that belongs to an arrow at its side. Y is how much higher or lower than the arrow it is, as a share of the
+    /// distance at which their corners meet. With an X of 1 it extends above or below the arrow to the target.
     /// </summary>
-    static readonly float[] s_shifts = [0, 0.5f, -0.5f, 1, -1, 1.6f, -1.6f];
+    static readonly Vector2[] s_shifts =
+    [
+        new(0, 0), new(0, 0.5f), new(0, -0.5f), new(0, 1), new(0, -1), new(0, 1.15f), new(0, -1.15f), new(1, 1.15f),
+        new(1, -1.15f), new(0, 1.3f), new(0, -1.3f), new(1, 1.3f), new(1, -1.3f), new(0, 1.6f), new(0, -1.6f), new(1, 1.6f), new(1, -1.6f),
+    ];
     /// <summary>
     /// Half of the arrow's width, how much less another height has to cover before a note moves there, how much less a place has to cover
     /// for each step away from the arrow, and the seconds between two checks.
     /// </summary>
-    const float HalfArrow = 38, WorthMoving = 0.15f, WorthShifting = 0.08f, Again = 0.3f;
+    const float HalfArrow = 38, WorthMoving = 0.15f, WorthShifting = 0.04f, Again = 0.3f;
     const int FirstChecks = 4;
+    /// <summary>
+    /// A note that would cover more of a horse than this near its arrow goes to the bottom of the screen, if it covers less there.
+    /// </summary>
+    const float MuchOfHorse = 0.3f;
 
     readonly ClearOfButtons m_clear = new(2 * Gap.Margin);
     readonly CoveredByNote m_covered = new();
     Box? m_note, m_signature, m_next;
     ControlWords? m_text;
     TweenAnimator? m_animator;
-    bool m_skipCurrentContextualNote;
+    bool m_skipCurrentContextualNote, m_isApart;
     HighlightOrientation? m_arrow;
-    float m_width, m_shift;
+    Vector2 m_shift;
+    float m_width;
     int m_checks;
     double m_nextCheck;
 
@@ -83,7 +93,7 @@ sealed class ContextualNotes
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
             // The arrow is on exactly this side in all languages.
             m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0)) { KeepsSides = true };
-            m_nextCheck = m_shift = m_checks = 0;
+            (m_shift, m_isApart, m_nextCheck, m_checks) = (default, false, 0, 0);
         }
         // Keeps the whole note on the screen.
         var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
@@ -97,18 +107,22 @@ sealed class ContextualNotes
             m_covered.Look(room);
             var (before, least) = (m_shift, float.MaxValue);
             // Not a lambda: it would allocate in each frame in which the note is placed.
-            foreach (float shift in s_shifts)
+            foreach (var shift in s_shifts)
             {
-                float covered = m_covered.Count(room, Place(shift)) + MathF.Abs(shift) * WorthShifting;
+                float covered = m_covered.Count(room, Place(shift)) + MathF.Abs(shift.Y) * WorthShifting;
                 if (shift == before) covered -= worthMoving;
                 if (covered < least) (m_shift, least) = (shift, covered);
             }
+            float much = m_isApart ? MuchOfHorse - worthMoving : MuchOfHorse;
+            m_isApart = m_covered.ShareOnBodies(Place(m_shift)) > much && m_covered.Count(room, AtBottom()) < least - much;
         }
-        m_note.Transform.AnchoredPosition = Place(m_shift).Min - all.Centre + size * pivot;
+        m_note.Transform.AnchoredPosition = (m_isApart ? AtBottom() : Place(m_shift)).Min - all.Centre + size * pivot;
 
-        Rect Place(float shift)
+        Rect AtBottom() => new(all.Centre.X - size.X / 2, all.Min.Y + 2 * Gap.Margin, size.X, size.Y);
+
+        Rect Place(Vector2 shift)
         {
-            var place = at + new Vector2(0, shift * (size.Y / 2 + HalfArrow));
+            var place = at + new Vector2(-back.X * shift.X * (ArrowRoom + away - Gap.Wide), shift.Y * (size.Y / 2 + HalfArrow));
             place = Vector2.Clamp(place, size * pivot - edge, edge - size * (Vector2.One - pivot));
             return new(all.Centre.X + place.X - size.X * pivot.X, all.Centre.Y + place.Y - size.Y * pivot.Y, size.X, size.Y);
         }

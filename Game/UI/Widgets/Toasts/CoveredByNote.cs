@@ -8,7 +8,9 @@ using Quorvik.Tutorial;
 sealed class CoveredByNote
 {
     /// <summary>How many points of a note are checked for horse and rider.</summary>
-    const int Columns = 12, Rows = 3;
+    const int Columns = 12, Rows = 4;
+    /// <summary>A note that is closer than this to horse and rider already counts as touching them.</summary>
+    const int Clearance = Gap.Base;
     /// <summary>How far the body reaches around a bone, in metres; a horse's trunk is thicker.</summary>
     const float Flesh = 0.17f, Trunk = 0.33f;
 
@@ -38,6 +40,8 @@ sealed class CoveredByNote
         m_body.Clear();
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
+        // A popup blurs the horse behind it.
+        if (HxWindow.ActiveWindow?.Owner.GetBelow<Darkenator>(inactive: false) != null) return;
         Scenes.FindAll(m_horses);
         Scenes.FindAll(m_riders);
         Scenes.FindAll(m_cameras);
@@ -59,9 +63,11 @@ sealed class CoveredByNote
         return count + ShareOnBodies(note);
     }
 
-    float ShareOnBodies(Rect note)
+    /// <summary>The share of the note that lies on horse and rider; heads count more.</summary>
+    public float ShareOnBodies(Rect note)
     {
         if (m_body.Count == 0) return 0;
+        note = note.Grown(Clearance);
         int hits = 0;
         for (int i = 0; i < Columns * Rows; i++)
         {
