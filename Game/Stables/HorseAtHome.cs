@@ -23,11 +23,13 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
         Begin();
     }
 
-    /// <summary>The horse nickers and nods.</summary>
-    public void Greet()
+    /// <summary>The horse nickers and nods if it was clicked.</summary>
+    public bool GreetsAt(Ray click)
     {
+        if (!ClickedHorse.IsHit(click, Animator)) return false;
         Animator.Fire("Greet");
         Audio.Once(GameSounds.Find(GameSounds.Nicker));
+        return true;
     }
 
     protected override void OnEnable() => Begin();

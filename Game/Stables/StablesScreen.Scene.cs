@@ -98,7 +98,11 @@ sealed partial class StablesScreen
         }
         const float room = 1920 - ListWidth - CardWidth - 2 * Gap.Margin;
         scene.AddScreen(screen,
-            HorseInBoxUI.BuildAll(yard, screen.Select),
+            new Box("Horse")
+            {
+                new Image { Colour = Colour.Clear }, new HorsePress(click => horse.Owner.Get<HorseAtHome>()!.GreetsAt(click)),
+                HorseInBoxUI.BuildAll(yard, screen.Select),
+            },
             new Box("Stalls", Pin.Along(Side.Left, ListWidth) with
             {
                 Position = new(Gap.Margin, (Gap.Margin - Top) / 2), Size = new(ListWidth, -Top - Gap.Margin),

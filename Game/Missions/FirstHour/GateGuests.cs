@@ -8,6 +8,8 @@ sealed class GateGuests : Component
 {
     /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
     static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3), s_rider = new(2, -9.5f);
+    /// <summary>Where Lunessa stands later: beside the gate, so that riders can pass through it.</summary>
+    static readonly Vector2 s_beside = new(-7, 0.5f);
     /// <summary>The camera is so near that no post of the gate stands behind Zephine's portrait.</summary>
     static readonly Vector2 s_eye = new(0, -3.6f);
     const string Lunessa = "lunessa";
@@ -35,18 +37,9 @@ sealed class GateGuests : Component
     /// <param name="next">Where the player rides after the conversation.</param>
     public static SceneObject Build(Vector3 gate, Vector3 next, out GateGuests guests)
     {
-        float arrival = Angles.Heading(gate - ValleyMap.Current.Start.Position);
-        var lunessa = Horses.Build(out Horse3DInstancePOI horse);
-        (horse.CustomHorseID, horse.TackHidden) = (Lunessa, true);
-        lunessa.Transform.Place(At(s_lunessa), Angles.Yaw(arrival + 180 + LunessaTurn));
-        lunessa.Add(TalkGuests.Solid(0.5f, 0.5f));
-        lunessa.Add(TalkGuests.Solid(0.5f, -0.5f));
-        horse.Animator!.Set = HorseMotions.AtHome;
-        var habits = new HorseAtHome { Animator = horse.Animator };
-        lunessa.Add(habits);
-        habits.Show(CustomHorseManager.Instance.GetCustomHorseModel(Lunessa)!);
+        var lunessa = BuildLunessa(gate, s_lunessa, out var horse, out var habits);
         var zephine = TalkGuests.Person(ValleyPeople.Zephine);
-        zephine.Transform.Place(At(s_zephine), Angles.Yaw(arrival + 180));
+        zephine.Transform.Place(At(s_zephine), Angles.Yaw(ArrivalAt(gate) + 180));
         var rider = gate + At(s_rider);
         // The conversation begins with a cut, because the rider is moved.
         var view = new VirtualCamera { Priority = 30, Enabled = false, Cuts = true, Lens = new(36, 0.1f, 3000) };
@@ -57,11 +50,34 @@ sealed class GateGuests : Component
         guests = new(horse, habits, zephine, view, rider, Angles.Yaw(Angles.Heading(next - rider)));
         return new("Guests") { lunessa, zephine, eye, guests.m_talkView.Build(), guests };
 
-        Vector3 At(Vector2 place)
-        {
-            var aside = Vector3.Transform(new(place.X, 0, place.Y), Angles.Yaw(arrival));
-            return Ground.Below(gate + aside + new Vector3(0, 20, 0)) - gate;
-        }
+        Vector3 At(Vector2 place) => Offset(gate, place);
+    }
+
+    /// <summary>Builds Lunessa as she stands beside her gate after the first hour.</summary>
+    public static SceneObject BuildLunessa(Vector3 gate) => BuildLunessa(gate, s_beside, out _, out _);
+
+    static SceneObject BuildLunessa(Vector3 gate, Vector2 place, out Horse3DInstancePOI horse, out HorseAtHome habits)
+    {
+        var lunessa = Horses.Build(out horse);
+        (horse.CustomHorseID, horse.TackHidden) = (Lunessa, true);
+        lunessa.Transform.Place(Offset(gate, place), Angles.Yaw(ArrivalAt(gate) + 180 + LunessaTurn));
+        lunessa.Add(TalkGuests.Solid(0.5f, 0.5f));
+        lunessa.Add(TalkGuests.Solid(0.5f, -0.5f));
+        horse.Animator!.Set = HorseMotions.AtHome;
+        habits = new() { Animator = horse.Animator };
+        lunessa.Add(habits);
+        habits.Show(CustomHorseManager.Instance.GetCustomHorseModel(Lunessa)!);
+        return lunessa;
+    }
+
+    /// <summary>The direction in which a player from the yard rides through the gate.</summary>
+    static float ArrivalAt(Vector3 gate) => Angles.Heading(gate - ValleyMap.Current.Start.Position);
+
+    /// <summary>Returns the position on the ground, relative to the gate.</summary>
+    static Vector3 Offset(Vector3 gate, Vector2 place)
+    {
+        var aside = Vector3.Transform(new(place.X, 0, place.Y), Angles.Yaw(ArrivalAt(gate)));
+        return Ground.Below(gate + aside + new Vector3(0, 20, 0)) - gate;
     }
 
     /// <summary>Lunessa answers the player's horse.</summary>

@@ -1,9 +1,9 @@
-/// <summary>Passes clicks beside the buttons of the yard to the horse.</summary>
-sealed class HorsePress(WaitingHorse horse) : Component, IPointerDown
+/// <summary>Passes clicks beside the buttons of a screen to the horse behind them.</summary>
+sealed class HorsePress(Action<Ray> pressed) : Component, IPointerDown
 {
     public void OnPointerDown(PointerEvent e)
     {
         if (e.Button == PointerButton.Primary && CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is { } eye)
-            horse.OnPressed(eye.Ray(e.Position));
+            pressed(eye.Ray(e.Position));
     }
 }

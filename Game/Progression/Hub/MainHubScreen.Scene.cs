@@ -62,7 +62,7 @@ sealed partial class MainHubScreen
             // Below all buttons.
             new Box("Horse")
             {
-                new Image { Colour = Colour.Clear }, new HorsePress(waiting), HorseInBoxUI.BuildAll(yard, VisitHorse),
+                new Image { Colour = Colour.Clear }, new HorsePress(waiting.OnPressed), HorseInBoxUI.BuildAll(yard, VisitHorse),
             }.Taught("MainHub.Horse"),
             new Box("Doors", Pin.At(Align.TopLeft, DoorWidth, 0, Gap.Margin, -Top))
             {

@@ -12,8 +12,6 @@ sealed class WaitingHorse : Component
     const float Greets = 0.5f, Strokes = 4;
     /// <summary>Seconds in which the horse moves its nose to the player, and away again.</summary>
     const float Comes = 0.8f, LetsGo = 1.2f;
-    /// <summary>Height of the horse's middle above the ground, and how near to it and to the nose a click has to be, in metres.</summary>
-    const float Middle = 1.1f, Body = 0.95f, Face = 0.4f;
 
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";
@@ -51,8 +49,7 @@ sealed class WaitingHorse : Component
     /// <summary>The player strokes the nose of a horse that was clicked.</summary>
     public void OnPressed(Ray ray)
     {
-        var middle = Animator.Transform.Position + Vector3.UnitY * Middle;
-        if (Distance(ray, middle) > Body && Distance(ray, NoseOf(Animator)()) > Face) return;
+        if (!ClickedHorse.IsHit(ray, Animator)) return;
         m_day?.Stop();
         m_day = Run(async stop =>
         {
@@ -76,8 +73,6 @@ sealed class WaitingHorse : Component
             Animator.SetValue(s_petted, false);
         }
     }
-
-    static float Distance(Ray ray, Vector3 point) => Vector3.Distance(point, ray.At(Vector3.Dot(point - ray.From, ray.Direction)));
 
     protected override void OnEnable() => m_day = Run(Wait);
     protected override void OnDisable() => m_day?.Stop();

@@ -15,11 +15,8 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
     const float Praise = 1.8f, Pats = 1.7f, Rest = 15;
     /// <summary>In pixels. A longer way of the pointer turns the camera.</summary>
     const float Still = 6;
-    /// <summary>How near to the neck and to the trunk a click has to be, in metres.</summary>
-    const float Neck = 0.45f, Trunk = 0.6f;
-
-    /// <summary>How far away other horses answer, the height of their middle, and how near to it a click has to be, in metres.</summary>
-    const float Greeting = 20, Middle = 1.2f, Body = 0.9f;
+    /// <summary>How far away other horses answer a click, in metres.</summary>
+    const float Greeting = 20;
 
     static readonly NameId s_petted = "Petted";
     /// <summary>The hand moves between these positions on the left side of the neck of a riding horse. The mane lies on the right.</summary>
@@ -41,7 +38,7 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
         if (e.Button != PointerButton.Primary || Vector2.Distance(e.Position, m_pressed) > Still || !RestingHorse.IsUndisturbed
             || CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is not { } eye) return;
         var ray = eye.Ray(e.Position);
-        if (!Hits(ray)) GreetOther(ray);
+        if (!ClickedHorse.IsHit(ray, horse.Animator!)) GreetOther(ray);
         else if (IsStanding && IsFree) Begin();
     }
 
@@ -50,8 +47,8 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
     {
         var others = new List<HorseAtHome>();
         Scenes.FindAll(others);
-        others.Find(other => other.IsOn && Vector3.Distance(other.Transform.Position, horse.Transform.Position) < Greeting
-            && Distance(ray, other.Transform.Position + Vector3.UnitY * Middle) < Body)?.Greet();
+        others.Exists(other => other.IsOn && Vector3.Distance(other.Transform.Position, horse.Transform.Position) < Greeting
+            && other.GreetsAt(ray));
     }
 
     bool IsStanding => horse.HorseController.CurrentSpeed == 0;
@@ -59,12 +56,7 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
     /// <summary>False while the rider gathers a plant.</summary>
     bool IsFree => m_left <= 0 && rider.Share == 0 && RestingHorse.IsUndisturbed;
 
-    bool Hits(Ray ray) => Distance(ray, Place(Bone.Neck2)) < Neck || Distance(ray, Place(Bone.Head)) < Neck
-        || Distance(ray, Place(Bone.Trunk)) < Trunk;
-
     Vector3 Place(Bone bone) => horse.Figure.Bones[(int)bone].Position;
-
-    static float Distance(Ray ray, Vector3 point) => Vector3.Distance(point, ray.At(Vector3.Dot(point - ray.From, ray.Direction)));
 
     protected override void OnEnable() => horse.HorseController.OnHorseJumpCompleted += PraiseJump;
     protected override void OnDisable() => horse.HorseController.OnHorseJumpCompleted -= PraiseJump;

@@ -46,7 +46,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     /// <summary>The horse comes out of the gate to follow the player home.</summary>
     public async Task WalkHome(CancellationToken stop)
     {
-        const float seconds = 4.5f, pace = 1.5f, soon = 1.1f;
+        const float seconds = 4, pace = 1.5f, soon = 1.1f;
         m_hasHorsesParent.Active = false;
         m_comesAlongText.UpdateParameters(HighlightedHorse?.Horse.HorseName ?? "");
         m_comesAlong.Active = true;

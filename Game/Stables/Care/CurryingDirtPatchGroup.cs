@@ -95,11 +95,7 @@ sealed class CurryingDirtPatchGroup : Component
     }
 
     /// <summary>Returns the distance of the patch's centre from a ray.</summary>
-    public float DistanceTo(Ray ray)
-    {
-        var place = Transform.Position;
-        return Vector3.Distance(place, ray.At(Vector3.Dot(place - ray.From, ray.Direction)));
-    }
+    public float DistanceTo(Ray ray) => ray.DistanceTo(Transform.Position);
 
     protected override void OnUpdate()
     {

@@ -4,6 +4,11 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
 {
     const string FirstRide = "Intro_ChooseHorse", Talk = "RescueHorse_POIConvo", SecondTalk = "RescueHorse_ThistleConvo";
 
+    /// <summary>Lunessa appears at this distance of the player, in metres, and disappears at TalkGuests.Goes.</summary>
+    const float Comes = 130;
+    /// <summary>The mission in which the story meets Lunessa at the Quiet Ring.</summary>
+    const int RingChapter = 2, RingMission = 2;
+
     GateGuests? m_guests;
 
     public required WayfindableComponent WayfindableComponent { get; init; }
@@ -21,15 +26,30 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     {
         base.OnCreate();
         Interaction.GetBelow<Interactable>()?.OnInteract += SendFunnelEvent;
-        Run(GuideNewPlayers);
+        Run(LiveHere);
     }
 
-    /// <summary>Guides new players. Waits for the saved game, which is loaded after the valley.</summary>
-    async Task GuideNewPlayers(CancellationToken stop)
+    /// <summary>
+    /// Guides new players. Later, Lunessa is here until the story meets her elsewhere. Waits for the saved game, which is loaded after the
+    /// valley.
+    /// </summary>
+    async Task LiveHere(CancellationToken stop)
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
         var lessons = HxTutorialManager.Instance;
-        if (lessons.IsTutorialCompleted(SecondTalk)) return;
+        if (!lessons.IsTutorialCompleted(SecondTalk)) await ShowGuests(lessons, stop);
+        while (true)
+        {
+            await Loop.Until(() => DistanceOfPlayer < Comes && IsLunessaHere, stop);
+            var lunessa = GateGuests.BuildLunessa(Transform.Position);
+            Owner.Add(lunessa);
+            await Loop.Until(() => DistanceOfPlayer > TalkGuests.Goes, stop);
+            lunessa.Destroy();
+        }
+    }
+
+    async Task ShowGuests(HxTutorialManager lessons, CancellationToken stop)
+    {
         WayfindableComponent.EnableWayfindable(!lessons.IsTutorialCompleted(Talk));
         await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
         var guests = GateGuests.Build(Transform.Position, ValleyMap.Current.Place(FirstHour.Willow).Position, out m_guests);
@@ -38,11 +58,16 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         // The tutorial can also be skipped without coming here.
         WayfindableComponent.EnableWayfindable(false);
         // They stay until the player has ridden on, so that they don't disappear while the player looks.
-        await Loop.Until(() => lessons.IsTutorialCompleted(SecondTalk) && IsPlayerFarAway(), stop);
+        await Loop.Until(() => lessons.IsTutorialCompleted(SecondTalk) && DistanceOfPlayer > TalkGuests.Goes, stop);
         m_guests = null;
         guests.Destroy();
     }
 
-    bool IsPlayerFarAway() =>
-        PlayerUtils.GetTransform() is not { } rider || Vector3.Distance(rider.Position, Transform.Position) > TalkGuests.Goes;
+    /// <summary>In metres; infinite in menus and races.</summary>
+    float DistanceOfPlayer => GameManager.IsBefriendingMode() && PlayerUtils.GetTransform() is { } rider
+        ? Vector3.Distance(rider.Position, Transform.Position) : float.PositiveInfinity;
+
+    static bool IsLunessaHere => StoryManager.Instance is { IsInitialised: true } story
+        && (story.GetCurrentChapterNum(StoryManager.MAIN_STORYLINE_ID), story.GetCurrentMissionNum(StoryManager.MAIN_STORYLINE_ID))
+            .CompareTo((RingChapter, RingMission)) < 0;
 }
