@@ -100,6 +100,8 @@ sealed class CurrentMissionHUDUI : Component
         GameManager.OnGameplayStart += OnGameplayStart;
         // The player may have selected another task in a menu.
         GameManager.OnGameplayReturned += RefreshUI;
+        // The first hour ends during a ride.
+        HxTutorialManager.Instance.OnFTUECompleted += RefreshUI;
         m_panel.Active = m_lockedPanel.Active = false;
     }
 
@@ -122,6 +124,7 @@ sealed class CurrentMissionHUDUI : Component
             PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
         }
         if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= RefreshUI;
+        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= RefreshUI;
     }
 
     void OnGameplayStart()

@@ -99,6 +99,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
+        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= OnGameplayReturned;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 
