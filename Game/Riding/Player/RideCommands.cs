@@ -57,7 +57,7 @@ static class RideCommands
         {
             position = (float[])[horse.GetCurrentPosition().X, horse.GetCurrentPosition().Y, horse.GetCurrentPosition().Z],
             heading = MathF.Round(horse.GetCurrentYRotAngle(), 1), speed = MathF.Round(horse.CurrentSpeed, 2),
-            gait = horse.CurrentDesiredGaitIndex,
+            gait = horse.CurrentDesiredGaitIndex, doing = horse.Owner.GetBelow<HorseMotion.HorseSteps>()?.Mover.Doing,
             stamina = MathF.Round(horse.GetCurrentStamina(), 1), ground = $"{horse.CurrentGroundType}", jumps = horse.IsJumping(),
             falls = !horse.CharacterMotor.Ground.IsStable,
             hoofbeats = horse.Owner.Get<GameHorseAudioController>()?.Hoofbeats,

@@ -43,9 +43,12 @@ sealed class Collar(Barrel barrel, int level)
     public Shape Hunting()
     {
         var breast = Laid(Count(9), 75, 1.22f, 1.10f);
-        StrapPoint[] yoke = [.. Over(Count(15), breast[0].Place).Reverse(), .. breast[1..]];
-        yoke = Tight([.. yoke.Select(point => point.Place)]);
-        var held = yoke.MinBy(point => MathF.Abs(point.Place.Y - 1.43f));
+        // The straps to the saddle hold the yoke back, so that it comes down from the withers behind the mane.
+        var held = On(Out(s_withers with { Z = 0.36f }, Vector3.Normalize(new(1, 0.9f, 0))));
+        int count = Count(9);
+        var down = Tight([.. Enumerable.Range(0, count).Select(i => Vector3.Lerp(held.Place, breast[0].Place, i / (count - 1f))),
+            .. breast[1..].Select(static point => point.Place)]);
+        StrapPoint[] yoke = [.. Over(Count(9), held.Place).Reverse(), .. down[1..]];
         StrapPoint[] toSaddle = [OnPad(0.243f, 0.096f, 0.036f), OnPad(0.272f, 0.100f, 0.030f), OnPad(0.300f, 0.105f, 0.014f), held];
         var ring = yoke[^1] with { Place = yoke[^1].Place + new Vector3(0, 0, 0.008f) };
         return Shape.Together(
