@@ -14,7 +14,7 @@ sealed class WayfindingUI : Component
     /// <summary>The distance between two icons beside each other, and how quickly they make room.</summary>
     const float Apart = 92, Quickness = 8;
     /// <summary>From the lower edge of the screen to the icons for targets behind the player, in canvas units.</summary>
-    const float Low = 104;
+    const float Low = 76;
     /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units.</summary>
     const float BesideHorse = 125;
 
@@ -23,7 +23,7 @@ sealed class WayfindingUI : Component
     readonly List<WayfinderIconUI> m_activeWayfinderIconUIs = [], m_unusedWayfinderIconUIs = [];
     Camera? m_cam;
 
-    /// <summary>Icons at the edge are placed on an ellipse within these bounds.</summary>
+    /// <summary>Icons at the edge are placed within these bounds.</summary>
     public required RectTransform Bounds { get; init; }
     /// <summary>The column with the minimap and the tasks. Icons are placed beside it.</summary>
     public RectTransform? Column { get; set; }
@@ -182,6 +182,7 @@ sealed class WayfindingUI : Component
             (isOutside, degrees) = (true, towardsColumn);
         if (GameHUD.Current is { } hud)
         {
+            StepAside(hud.ControlsHUD.Dial.In(Bounds), ref at);
             StayAbove(hud.Hints.Keys, ref at);
             StayAbove(hud.Notes.Group, ref at);
         }
@@ -242,20 +243,24 @@ sealed class WayfindingUI : Component
             var screen = camera.ToScreen(target);
             bounds.FromScreen(new(screen.X, screen.Y), out local);
         }
-        return OnEllipse(bounds.Rect, local, isBehind, out isOutside, out degrees);
+        return OnEdge(bounds.Rect, local, isBehind, out isOutside, out degrees);
     }
 
-    /// <summary>Moves a point that is outside the ellipse onto its edge.</summary>
-    public static Vector2 OnEllipse(Rect bounds, Vector2 local, bool isBehind, out bool isOutside, out float degrees)
+    /// <summary>
+    /// Moves a point outside onto the edge. That is an ellipse above the middle and a rectangle below it, so that icons for targets behind
+    /// the player are in a row with the keys, and don't seem to stand on the ground.
+    /// </summary>
+    public static Vector2 OnEdge(Rect bounds, Vector2 local, bool isBehind, out bool isOutside, out float degrees)
     {
         var (half, way) = (bounds.Size / 2, local - bounds.Centre);
-        isOutside = isBehind || way.X * way.X / (half.X * half.X) + way.Y * way.Y / (half.Y * half.Y) > 1;
+        var share = Vector2.Abs(way / half);
+        float beyond = way.Y < 0 ? MathF.Max(share.X, share.Y) : share.Length();
+        isOutside = isBehind || beyond > 1;
         degrees = -90;
         if (!isOutside) return local;
-        if (way.LengthSquared() < 1e-10f) way = -Vector2.UnitY;
+        if (way.LengthSquared() < 1e-10f) (way, beyond) = (-Vector2.UnitY, 1 / half.Y);
         degrees = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        float rim = half.X * half.Y / MathF.Sqrt(half.Y * half.Y * way.X * way.X + half.X * half.X * way.Y * way.Y);
-        return bounds.Centre + way * rim;
+        return bounds.Centre + way / beyond;
     }
 
     [AtStart]

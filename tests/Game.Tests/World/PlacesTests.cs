@@ -203,15 +203,15 @@ public class PlacesTests
         foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
             Assert.Equal(degrees, MapIndicatorUI.EdgeAngle(new(x, y)), 0.01f);
 
-        // An ellipse of 200 x 100 around (0, 10).
+        // An ellipse of 200 x 100 around (0, 10), with a rectangular lower half.
         var bounds = new Rect(-100, -40, 200, 100);
         foreach (var (x, y, isBehind, atX, atY, degrees, isOutside) in new[]
         {
             (10f, 20f, false, 10f, 20f, -90f, false), (900, 10, false, 100, 10, 0, true), (0, 900, false, 0, 60, 90, true),
-            (0, 10, true, 0, -40, -90, true),
+            (0, 10, true, 0, -40, -90, true), (80, -30, false, 80, -30, -90, false), (120, -90, false, 60, -40, -39.81f, true),
         })
         {
-            var at = WayfindingUI.OnEllipse(bounds, new(x, y), isBehind, out bool outside, out float turned);
+            var at = WayfindingUI.OnEdge(bounds, new(x, y), isBehind, out bool outside, out float turned);
             Assert.Equal((isOutside, true), (outside, Vector2.Distance(at, new(atX, atY)) < 0.01f));
             Assert.Equal(degrees, turned, 0.01f);
         }
