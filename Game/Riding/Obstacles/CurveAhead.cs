@@ -15,6 +15,8 @@ sealed class CurveAhead
     const float JumpsAt = 0.87f;
     /// <summary>The distance to keep beside the horse in metres, if it has so much room.</summary>
     public const float Beside = 0.15f;
+    /// <summary>How far behind an obstacle the way past it must be free, in metres.</summary>
+    const float Behind = 1;
     /// <summary>The distance to keep ahead in metres, and how gently the horse slows down, in metres per second squared.</summary>
     const float Keeps = 1.1f, Braking = 5;
     /// <summary>The cosine of the largest angle between the way past an obstacle and the one straight at it.</summary>
@@ -27,7 +29,7 @@ sealed class CurveAhead
     /// <summary>How much the horse may turn instead, as shares of its turning speed; negative to the other side.</summary>
     static readonly float[] s_turns = [0.6f, 0.3f, 0, -0.35f, -0.7f];
     /// <summary>The same for a horse that isn't steered.</summary>
-    static readonly float[] s_turnsAside = [0.2f, -0.2f, 0.4f, -0.4f];
+    static readonly float[] s_turnsAside = [0.2f, -0.2f, 0.4f, -0.4f, 0.8f, -0.8f];
     static readonly Collider[] s_touched = new Collider[1];
     static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"), s_solids = s_walls | Layers.Mask("Horse");
     static readonly int s_fences = Layers.Number("Fence");
@@ -60,6 +62,7 @@ sealed class CurveAhead
     Vector3? FindPast(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead)
     {
         bool isOver = !ahead.ObstacleDetected && (m_side == 0 || IsFree(horse, Circle, 0, horse.CurrentSpeed, out _, out _));
+        float past = ahead.ObstacleDetected ? MathF.Max((ahead.HitDistance + Behind) / horse.CurrentSpeed, Sight) : Sight;
         if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow || ahead.Obstacle?.Owner.Layer == s_fences)
         {
             m_side = 0;
@@ -71,7 +74,7 @@ sealed class CurveAhead
             float turn = m_side * share;
             // It must lead behind the obstacle. Along a wall, the horse needs more room, see ObstacleAvoidanceHandler.
             if (ahead.ObstacleDetected && Vector3.Dot(Aim(horse, turn, Sight), ahead.HitNormal) > -LeastPast
-                || !IsFree(horse, m_side * Circle, share, horse.CurrentSpeed, out _, out _)) continue;
+                || !IsFree(horse, m_side * Circle, share, horse.CurrentSpeed, out _, out _, past)) continue;
             m_side = MathF.Sign(turn);
             return Aim(horse, turn);
         }
@@ -112,7 +115,9 @@ sealed class CurveAhead
     /// <param name="slowest">The speed to which it slows down.</param>
     /// <param name="free">The metres until the obstacle; infinite if there is none.</param>
     /// <param name="fence">The fence at its end.</param>
-    static bool IsFree(GameHorseController horse, float turn, float share, float slowest, out float free, out Collider? fence)
+    /// <param name="sight">The length of the curve in seconds.</param>
+    static bool IsFree(GameHorseController horse, float turn, float share, float slowest, out float free, out Collider? fence,
+        float sight = Sight)
     {
         var motor = horse.CharacterMotor;
         var place = motor.Position;
@@ -122,7 +127,7 @@ sealed class CurveAhead
             ? motor.Radius : motor.Radius + Beside;
         float rate = MathF.Sign(turn) * share * horse.TurnSpeed, now = horse.CurrentTurnSpeed, turned = 0, speed = horse.CurrentSpeed;
         (free, fence) = (0, null);
-        for (float seconds = 0; seconds < Sight; seconds += Piece)
+        for (float seconds = 0; seconds < sight; seconds += Piece)
         {
             var way = Vector3.Transform(motor.Forward, Angles.Yaw(turned));
             if (Physics.Find(new(place + up, motor.AlongGround(way), speed * Piece, s_solids, radius), out var hit)

@@ -79,6 +79,8 @@ sealed class FenceBeside
     public Vector3 Lead(GameHorseController horse, Vector3 wish, float side, bool canters)
     {
         int now = MathF.Abs(side) < 0.5f ? 0 : MathF.Sign(side);
+        // After a short press, the horse finishes the turn that it has begun.
+        if (now == 0 && canters && !StaysInside && m_step is Step.TakesRoom or Step.TurnsIn) now = m_side;
         if (now != m_side || now == 0 || horse.IsJumping())
         {
             (m_side, m_hasJumped) = (now, now != 0 && now == m_side);

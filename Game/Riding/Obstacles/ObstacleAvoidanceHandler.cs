@@ -103,6 +103,8 @@ sealed class ObstacleAvoidanceHandler
             else if (horse.SteersTo == null) player.Line.Leave(horse);
         }
         horse.SetDesiredRotationAngle(Angles.Heading(direction));
+        // It would reach the obstacle before it has turned.
+        if (round != null) desiredSpeed = MathF.Min(desiredSpeed, Walk);
         horse.SetDesiredSpeed(desiredSpeed);
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);

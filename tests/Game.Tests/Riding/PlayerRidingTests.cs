@@ -384,6 +384,23 @@ public class PlayerRidingTests
         Assert.InRange(Angles.Between(90 * side, ride.Horse.GetCurrentYRotAngle()), -35, 35);
     }
 
+    [Fact]
+    public void A_horse_beside_a_fence_finishes_the_turn_after_a_short_press()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(Fence(new(1.2f, 0, 0), 90, 400));
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        ride.Ground.Ride(2);
+        bool jumped = false;
+        ride.Horse.OnHorseJumpStarted += () => jumped = true;
+        ride.Hold("D", true);
+        ride.Ground.Ride(1.3f);
+        ride.Hold("D", false);
+        ride.Ground.Ride(4);
+        Assert.True(jumped);
+        Assert.True(ride.Ground.Place.X > 3, $"{ride.Ground.Place}");
+    }
+
     /// <summary>Where a tree is in the way, the horse stays at the fence. It never has to stop abruptly.</summary>
     [Theory]
     [InlineData(3)]
