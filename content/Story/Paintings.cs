@@ -16,7 +16,7 @@ static class Paintings
             .Lamp(200.2f, -1.2f, 2.3f, 5, 9)
             .Lamp(205, 1.5f, 2.3f, 5, 9),
         ["bell_square"] = easel => easel.Light(PaintingLight.Morning(30) with { Height = 25 })
-            .Look(-72, -322.5f, 1.7f, -85.1f, -342.4f, 2.2f, 42),
+            .Look(-72, -322.5f, 1.7f, -86.3f, -341.5f, 2.2f, 42),
         ["swap_cart"] = easel => easel.Light(PaintingLight.Morning(70))
             .Look(-37.5f, -313.5f, 1.6f, -46, -319.5f, 1.7f, 42),
         ["stall_night"] = easel => easel.Inside("Care/Stall").InRoom("Care/HayNet", 2.55f, -1.43f, 1.5f)
