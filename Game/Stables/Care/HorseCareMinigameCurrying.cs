@@ -14,6 +14,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     /// In pixels. Longer movements are divided into steps of this length, so that a fast pointer cleans everything on its way.
     /// </summary>
     const float LongestStep = 14;
+    /// <summary>How far before the coat the dust rises, in metres; nearer, the horse's skin would cut the puffs.</summary>
+    const float BeforeCoat = 0.15f;
 
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
     /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
@@ -124,7 +126,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
             m_lastTouchedDirtPatchGroup = null;
             return;
         }
-        PlayDust(Manager.Place.Touch.Find(ray, out var hit) ? hit.Point : patch.Transform.Position);
+        PlayDust((Manager.Place.Touch.Find(ray, out var hit) ? hit.Point : patch.Transform.Position) - ray.Direction * BeforeCoat);
         HideInstructions(showAfterDelay: true);
         patch.AddProgress(Travel(patch.Transform.Position, Eye.Ray(position - way), ray) * DragDirtRemoveFactor / Manager.Place.Touch.Size);
         var place = patch.Transform.Position;
@@ -174,6 +176,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         if (Progress < 1) return;
         RenderingEffectsManager.Instance.DoHorsePinkFlash();
         OnDragEnd();
+        // Dust in front of the glow would look like dirt that is left.
+        DustParticles.Clear();
         MinigameComplete();
     }
 

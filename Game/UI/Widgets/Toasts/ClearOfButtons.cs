@@ -7,7 +7,8 @@ sealed class ClearOfButtons(float home) : Component
     /// <summary>Seconds between two checks, as the screen below can change.</summary>
     const float Again = 0.3f;
     const float Quickness = 14;
-    const int Rows = 11;
+    /// <summary>How many steps up are as high as the note.</summary>
+    const int Steps = 4;
     /// <summary>How much less another place has to cover before a note moves there; the horse is never quite still.</summary>
     const float WorthMoving = 0.15f;
 
@@ -46,11 +47,12 @@ sealed class ClearOfButtons(float home) : Component
         m_covered.Look(room);
         float[] sides = HxWindow.ActiveWindow is GameScreen ? s_sidesOnRide : s_sides;
         var (best, least) = (new Vector2(0, home), float.MaxValue);
-        for (int row = 0; row < Rows; row++)
+        float step = (size.Y + Gap.Tight) / Steps;
+        for (float up = home; up + size.Y < room.Rect.Height - home; up += step)
             foreach (float side in sides)
             {
                 // At the sides, a note can be lower than in the middle, and so stays below the horse's hooves.
-                var place = new Vector2(side * aside, home - MathF.Abs(side) * Gap.Margin + row * (size.Y + Gap.Tight) / 2);
+                var place = new Vector2(side * aside, up - MathF.Abs(side) * Gap.Margin);
                 float covered = m_covered.Count(room,
                     new(room.Rect.Centre.X + place.X - size.X / 2, room.Rect.Min.Y + place.Y, size.X, size.Y));
                 if (!m_begins && place == m_place) covered -= WorthMoving;

@@ -11,8 +11,8 @@ sealed class CoveredByNote
     const int Columns = 12, Rows = 4;
     /// <summary>A note that is closer than this to horse and rider already counts as touching them.</summary>
     const int Clearance = Gap.Base;
-    /// <summary>How far the body reaches around a bone, in metres; a horse's trunk is thicker.</summary>
-    const float Flesh = 0.17f, Trunk = 0.33f;
+    /// <summary>How far the body reaches around a bone, in metres: in general, at a horse's trunk, and at its lower legs.</summary>
+    const float Flesh = 0.17f, Trunk = 0.33f, Leg = 0.08f;
 
     /// <summary>Covering what a tutorial highlights is as bad as covering this many other controls.</summary>
     const int Highlight = 4;
@@ -20,10 +20,14 @@ sealed class CoveredByNote
     /// <summary>Covering a head is as bad as covering this much of the body.</summary>
     const int Face = 4;
 
+    /// <summary>A note rather covers a map or nothing than a picture of horse and rider.</summary>
+    const float Picture = 0.05f;
+
     static readonly string[] s_trunk = ["Trunk", "Belly", "Loin", "Pelvis", "Chest", "Withers"];
 
     readonly List<Selectable> m_buttons = [];
     readonly List<ScrollView> m_lists = [];
+    readonly List<PosterUI> m_pictures = [];
     readonly List<Horse3DInstanceUI> m_horses = [];
     readonly List<Avatar3DInstanceUI> m_riders = [];
     readonly List<Camera> m_cameras = [];
@@ -34,12 +38,14 @@ sealed class CoveredByNote
     {
         m_buttons.Clear();
         m_lists.Clear();
+        m_pictures.Clear();
         m_horses.Clear();
         m_riders.Clear();
         m_cameras.Clear();
         m_body.Clear();
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_lists, inactive: false);
+        HxWindow.ActiveWindow?.Owner.GetAllBelow(m_pictures, inactive: false);
         // A popup blurs the horse behind it.
         if (HxWindow.ActiveWindow?.Owner.GetBelow<Darkenator>(inactive: false) != null) return;
         Scenes.FindAll(m_horses);
@@ -57,6 +63,8 @@ sealed class CoveredByNote
             if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
         foreach (var list in m_lists)
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
+        foreach (var picture in m_pictures)
+            if (((RectTransform)picture.Transform).In(room).Overlaps(note)) count += Picture;
         if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
             foreach (var lit in darkener.LitTargets)
                 if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count += Highlight;
@@ -87,10 +95,12 @@ sealed class CoveredByNote
         foreach (var bone in skin.Bones)
         {
             if (bone == null) continue;
-            float flesh = s_trunk.Contains(bone.Owner.Name) ? Trunk : Flesh;
+            string name = bone.Owner.Name;
+            float flesh = s_trunk.Contains(name) ? Trunk
+                : name.Contains("Cannon") || name.Contains("Pastern") || name.Contains("Hoof") ? Leg : Flesh;
             var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * flesh));
             if (middle.Z > 0 && room.FromScreen(new(middle.X, middle.Y), out var at) && room.FromScreen(new(side.X, side.Y), out var edge))
-                m_body.Add((new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)), bone.Owner.Name == "Head" ? Face : 1));
+                m_body.Add((new Rect(at.X, at.Y, 0, 0).Grown(Vector2.Distance(at, edge)), name == "Head" ? Face : 1));
         }
     }
 }
