@@ -27,6 +27,7 @@ sealed class ContextualNotes
     [
         new(0, 0), new(0, 0.5f), new(0, -0.5f), new(0, 1), new(0, -1), new(0, 1.15f), new(0, -1.15f), new(1, 1.15f),
         new(1, -1.15f), new(0, 1.3f), new(0, -1.3f), new(1, 1.3f), new(1, -1.3f), new(0, 1.6f), new(0, -1.6f), new(1, 1.6f), new(1, -1.6f),
+        new(1, 2),
     ];
     /// <summary>
     /// Half of the arrow's width, how much less another height has to cover before a note moves there, how much less a place has to cover
