@@ -9,7 +9,7 @@ sealed class CooldownIngredientLocation : Component
 
     static readonly NameId s_graze = "Graze";
     /// <summary>Where the rider's hand reaches if the plant is on the right, relative to the horse.</summary>
-    static readonly Vector3 s_besideKnee = new(0.62f, 0.95f, 0.35f);
+    static readonly Vector3 s_besideKnee = new(0.66f, 0.72f, 0.4f);
 
     long m_cooldownExpiryTime;
 
