@@ -30,6 +30,8 @@ sealed class ObstacleAvoidanceHandler
     /// the largest angle.
     /// </summary>
     const float BeforeBorder = 3, Straight = 0.82f;
+    /// <summary>How many seconds ahead the player's horse looks for a closed border, so that it slows down over some strides.</summary>
+    const float BorderSight = 2;
     /// <summary>In metres: an obstacle that is nearer beside the horse forms a corner with the one ahead.</summary>
     const float Corner = 6;
     /// <summary>When the horse runs out before a fence: how much it turns by itself (0 to 1), and how straight the player rides.</summary>
@@ -44,6 +46,8 @@ sealed class ObstacleAvoidanceHandler
     const float Kept = 0.99999f;
     /// <summary>The speed on the steepest ground, and before the fence of an arena, in metres per second.</summary>
     const float Walk = 2.2f;
+
+    static readonly uint s_invisible = Layers.Mask(SolidLayers.Invisible);
 
     /// <summary>The areas of the navigation mesh that the horse may enter; their borders count as obstacles. 0 ignores them.</summary>
     public uint NavMeshAreaMask { get; init; }
@@ -109,6 +113,7 @@ sealed class ObstacleAvoidanceHandler
         var (ground, forward) = (horse.CharacterMotor.Ground, horse.CharacterMotor.Forward);
         float safe = SafeSpeed(ahead, forward, isRidden: !horse.IsAIControlled);
         safe = MathF.Min(isFencedIn ? MathF.Max(safe, Walk) : safe, SafeSpeed(ground, forward));
+        if (looksFar) safe = MathF.Min(safe, SpeedBeforeBorder(horse));
         if (horse.OwningPlayerGameHorseController is { CurveAhead: { MustJump: false } turn, FenceBeside: { } fence })
             safe = MathF.Min(safe, MathF.Min(fence.SpeedLimit, turn.SpeedLimit));
         horse.SetSafeSpeed(safe);
@@ -182,6 +187,16 @@ sealed class ObstacleAvoidanceHandler
         if (!ahead.ObstacleDetected || straight < 0.01f) return float.PositiveInfinity;
         float keeps = isRidden && ahead.IsBorder && straight > Straight ? BeforeBorder : ahead.JumpingCollider ? Chest : Head;
         return SafeSpeed(ahead.HitDistance - keeps, straight, isRidden ? GentleBraking : Braking);
+    }
+
+    static float SpeedBeforeBorder(GameHorseController horse)
+    {
+        var motor = horse.CharacterMotor;
+        var place = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius, 0);
+        if (!Physics.Find(new(place, motor.Forward, horse.CurrentSpeed * BorderSight, s_invisible, motor.Radius), out var border))
+            return float.PositiveInfinity;
+        float straight = -Vector3.Dot(border.Normal, motor.Forward);
+        return straight > Straight ? SafeSpeed(border.Distance - BeforeBorder, straight, GentleBraking) : float.PositiveInfinity;
     }
 
     /// <summary>

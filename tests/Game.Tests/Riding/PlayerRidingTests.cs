@@ -168,6 +168,29 @@ public class PlayerRidingTests
         AssertIsOnLine(ride);
     }
 
+    /// <summary>It comes back to a halt over some strides, because the player can't see the border.</summary>
+    [Fact]
+    public void A_galloping_horse_slows_down_gently_before_a_closed_border()
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Border", new(0, 2, 80), layer: SolidLayers.Invisible)
+        {
+            new BoxCollider { Size = new(60, 4, 0.5f) },
+        });
+        for (int i = 0; i < 4; i++) ride.Tap("W");
+        float fastest = 0, loss = 0;
+        for (int i = 0; i < 150; i++)
+        {
+            float before = ride.Horse.CurrentSpeed;
+            ride.Ground.Ride(0.1f);
+            (fastest, loss) = (MathF.Max(fastest, before), MathF.Max(loss, before - ride.Horse.CurrentSpeed));
+        }
+        Assert.InRange(fastest, 8, 12);
+        Assert.InRange(loss, 0, 0.9f);
+        Assert.InRange(ride.Ground.Place.Z, 70, 78);
+        Assert.Equal(0, ride.Horse.CurrentSpeed, 0.1f);
+    }
+
     static void AssertIsOnLine(Ride ride)
     {
         Assert.InRange(Angles.Between(0, ride.Horse.GetCurrentYRotAngle()), -2, 2);
