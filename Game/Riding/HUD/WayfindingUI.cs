@@ -37,7 +37,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(80, 200, 80, Low)));
+        var bounds = new Box("Bounds", Pin.Fill(new(80, Low, 80, 200)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
