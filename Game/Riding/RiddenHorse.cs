@@ -19,7 +19,8 @@ static class RiddenHorse
         var avatar = Avatars.Mount(rider, Avatars.BuildPlayer()).Get<Avatar3DInstanceGame>();
         var seat = new SceneObject("Seat", new(0, 1.5f, 0));
         horse.Add(seat);
-        horse.Add(new DirtyCoat(rider));
+        // On the body, which menus hide: its coat is looked up again when the player rides on after grooming.
+        rider.HorseController.HorseRotationParent!.Owner.Add(new DirtyCoat(rider));
         ride.Add(horse);
         ride.Add(HorsesInBoxesOnRide.Build(rider));
         var hud = GameScreen.Build(ride, out var touch);

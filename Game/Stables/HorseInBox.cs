@@ -35,8 +35,8 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
         var mover = all.GetBelow<HorseSteps>()!.Mover;
         mover.Ground = (Vector3 _, out float height, out Vector3 normal) => (height, normal) = (mover.Place.Y, Vector3.UnitY);
         MenuTime.UseRealTime(all);
-        horse.Stand();
         boxes.Add(all);
+        horse.Stand();
         return horse;
     }
 

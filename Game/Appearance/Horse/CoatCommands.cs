@@ -12,7 +12,8 @@ static class CoatCommands
 
     static object Horse(Horse3DInstance horse) => new
     {
-        initialised = horse.Initialised, visible = horse.ModularCharacter.Owner.IsActive, wears = horse.Worn.Order().ToArray(),
+        initialised = horse.Initialised, visible = horse.ModularCharacter.Owner.IsActive, dirty = horse.Figure.Dirt != default,
+        wears = horse.Worn.Order().ToArray(),
         shimmers = horse.Owner.GetBelow<HorseSprintTrailEffect>()?.IsShown == true,
     };
 }

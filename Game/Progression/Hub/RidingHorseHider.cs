@@ -1,17 +1,17 @@
-/// <summary>Hides the horse of a paused ride while the yard shows the same horse.</summary>
+/// <summary>Hides the horse of a paused ride while a menu shows the same place or the same horse.</summary>
 sealed class RidingHorseHider : Component
 {
-    SceneObject? m_ridden;
+    MountHorseManager? m_ride;
 
     protected override void OnEnable()
     {
-        m_ridden = MountHorseManager.Instance?.PlayerHorse.HorseController.HorseRotationParent?.Owner;
-        if (m_ridden) m_ridden!.Active = false;
+        m_ride = MountHorseManager.Instance;
+        m_ride?.HideHorse(true);
     }
 
     protected override void OnDisable()
     {
-        if (m_ridden) m_ridden!.Active = true;
-        m_ridden = null;
+        m_ride?.HideHorse(false);
+        m_ride = null;
     }
 }

@@ -3,6 +3,9 @@ using Quorvik.Core;
 /// <summary>Puts the player on the horse when the level has loaded, and then enables controls, camera and HUD.</summary>
 sealed class MountHorseManager : AGameplaySystem
 {
+    /// <summary>How many open menus hide horse and rider.</summary>
+    int m_hiders;
+
     /// <summary>Null outside the level.</summary>
     public static MountHorseManager? Instance => Single<MountHorseManager>.Instance;
 
@@ -23,6 +26,15 @@ sealed class MountHorseManager : AGameplaySystem
         cameras?.SetCurrentCamera(PlayerCameraManager.CameraType.Walking, true, true);
         ProximityManager.Instance.SetObserverTarget(ProximityManager.Rider, PlayerHorse.Transform, cameras?.HorseRidingCamera);
         ProximityManager.Instance.SetObserverTarget(ProximityManager.Minimap, PlayerHorse.Transform, null);
+    }
+
+    /// <summary>
+    /// Hides horse and rider, or ends that. Calls are counted, because the next menu opens before the previous one closes.
+    /// </summary>
+    public void HideHorse(bool hide)
+    {
+        m_hiders += hide ? 1 : -1;
+        if (PlayerHorse.HorseController.HorseRotationParent is { } body && body) body.Owner.Active = m_hiders == 0;
     }
 
     protected override void OnCreate() => Single<MountHorseManager>.Set(this);

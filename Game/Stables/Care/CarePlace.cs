@@ -76,6 +76,9 @@ sealed class CarePlace : Component
     {
         var all = Build("Grooming rail", "Rail", null, new(0.1f, 1.6f, 6.6f), new(0.1f, 0.5f, 0), out place);
         all.Transform.Place(StableYard.HorsePlace, Angles.Yaw(StableYard.Front));
+        var boxes = new SceneObject("Boxes");
+        place.Composite.Owner.Add(new HorsesInBoxes(place.Horse, boxes));
+        all.Add(boxes);
         all.Add(new RidingHorseHider());
         return all;
     }
