@@ -18,6 +18,8 @@ sealed partial class MainHubScreen : HxWindow
 
     static readonly Listeners<Action> s_entered = new();
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
+    /// <summary>True from the start of the game, a ride or a race until the player is in the hub.</summary>
+    static bool s_isArrivalDue = true;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     /// <summary>
@@ -25,8 +27,6 @@ sealed partial class MainHubScreen : HxWindow
     /// somewhere else.
     /// </summary>
     bool m_isShowingNews;
-    /// <summary>True from the start or the end of a ride until the hub has the focus.</summary>
-    bool m_isArrival;
     IDisposable? m_scenery;
     /// <summary>Describe the displayed horse and avatar; empty before they are shown for the first time.</summary>
     string m_shownHorse = "", m_shownAvatar = "";
@@ -80,6 +80,9 @@ sealed partial class MainHubScreen : HxWindow
         if (m_ctaImpressionsFired.Add(ctaName)) analyticsInvocation();
     }
 
+    /// <summary>Called when the player rides. The next visit to the hub is then an arrival, unlike a return from other screens.</summary>
+    public static void ExpectArrival() => s_isArrivalDue = true;
+
     public static void ContinueRidingOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
@@ -91,7 +94,6 @@ sealed partial class MainHubScreen : HxWindow
         var lessons = HxTutorialManager.Instance;
         WhileShown(() => lessons.OnFTUECompleted += OpenYard, () => lessons.OnFTUECompleted -= OpenYard);
         m_scenery = Clock.MoveScenery();
-        m_isArrival = true;
         ShowHorseAndAvatar();
         Yard.Active = true;
         // Painting the coat and joining the clothes may take some time.
@@ -115,8 +117,8 @@ sealed partial class MainHubScreen : HxWindow
         foreach (var (counter, level) in s_laterCounters)
             if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
-        bool isBackFromNews = m_isShowingNews, isArrival = m_isArrival;
-        m_isShowingNews = m_isArrival = false;
+        bool isBackFromNews = m_isShowingNews;
+        m_isShowingNews = false;
         s_entered.All?.Invoke();
         InputShield.Active = false;
         ShowLessonButton(0);
@@ -127,6 +129,8 @@ sealed partial class MainHubScreen : HxWindow
             RefreshUI();
             return;
         }
+        bool isArrival = s_isArrivalDue;
+        s_isArrivalDue = false;
         RaceOrigin.Remember(isRide: false);
         // Returning to the hub cancels an accepted challenge.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
@@ -184,7 +188,7 @@ sealed partial class MainHubScreen : HxWindow
     void ShowNews(bool isArrival) =>
         m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry(isArrival);
 
-    /// <summary>If the player opens something or is asked something meanwhile, the news waits for the next return.</summary>
+    /// <summary>If the player opens something or is asked something meanwhile, the news waits until after the next ride.</summary>
     async Task ShowNewsAfterHorse()
     {
         IsNewsComing = true;
@@ -235,5 +239,6 @@ sealed partial class MainHubScreen : HxWindow
         s_entered.Clear();
         LessonButton = "";
         s_bootTweenAnimatorPlayed = s_wasLearning = false;
+        s_isArrivalDue = true;
     }
 }

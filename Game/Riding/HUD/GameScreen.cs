@@ -79,6 +79,7 @@ sealed class GameScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
+        MainHubScreen.ExpectArrival();
         if (GameManager.IsBefriendingMode()) RaceOrigin.Remember(isRide: true);
         await base.OnGainFocus(context);
     }

@@ -38,6 +38,59 @@ public class HomecomingTests
     }
 
     [Fact]
+    public void Each_ride_brings_one_window_and_visits_to_other_screens_bring_none()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => !MainHubScreen.Instance!.IsGreeting);
+        var shown = new List<MainHubActionType>();
+        foreach (var action in Enum.GetValues<MainHubActionType>()) Hub.RemovePendingAction(action);
+        foreach (var action in (MainHubActionType[])
+            [MainHubActionType.DailyLoginCalendar, MainHubActionType.ClosetLevelUp, MainHubActionType.PlayerLevelUp])
+            Hub.RegisterPendingAction(action, () =>
+            {
+                shown.Add(action);
+                MainHubPendingActionsManager.OpenPopup("SettingsPopup");
+                return true;
+            }, removeOnInvoke: true);
+        VisitStables();
+        // The player opens the stables before the first window: it then waits for the next ride.
+        Ride();
+        VisitStables();
+        Assert.Empty(shown);
+        for (int rides = 1; rides <= 3; rides++)
+        {
+            Ride();
+            TestGame.Reach("SettingsPopup");
+            HxWindow.Focused!.Close();
+            TestGame.Reach("MainHubScreen");
+            VisitStables();
+            Assert.Equal(rides, shown.Count);
+        }
+        Assert.Equal([MainHubActionType.PlayerLevelUp, MainHubActionType.ClosetLevelUp, MainHubActionType.DailyLoginCalendar], shown);
+
+        static void Ride()
+        {
+            MainHubScreen.ContinueRidingOnClick();
+            TestGame.Reach("Game");
+            GameHUD.Current!.GoToMainHub();
+            TestGame.Reach("MainHubScreen");
+        }
+
+        static void VisitStables()
+        {
+            var frame = MenuFrameOverlay.Instance!;
+            foreach (var leave in (Action[])[frame.MainHubOnClick, frame.BackOnClick])
+            {
+                StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: false);
+                TestGame.Reach("StablesScreen");
+                leave();
+                TestGame.Reach("MainHubScreen");
+                App.Frame(180);
+            }
+        }
+    }
+
+    [Fact]
     public void The_hub_opens_without_a_horse()
     {
         using var game = new TestGame();

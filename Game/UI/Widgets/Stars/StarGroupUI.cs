@@ -29,9 +29,8 @@ sealed class StarGroupUI : Component
     public void Show(int starIncrements, bool animate, int starGoal = 0)
     {
         if (starGoal > 0) ShowChallengeStars(starGoal);
-        m_animationRoutine?.Stop();
+        InstantDisplayStars(animate ? 0 : starIncrements);
         if (animate) m_animationRoutine = Run(stop => Animate(starIncrements, stop));
-        else InstantDisplayStars(starIncrements);
     }
 
     public void InstantDisplayStars(int increments)
@@ -54,11 +53,6 @@ sealed class StarGroupUI : Component
     async Task Animate(int increments, CancellationToken stop)
     {
         await Loop.Delay(DelayBeforeStart, TimeKind.Real, stop);
-        foreach (var star in m_stars)
-        {
-            star.SetFill(normal: false, 0);
-            star.SetFill(normal: true, 0);
-        }
         Log.Info(LogID.UI, "Animating stars increments: {0} increments, {1} stars", increments, increments / StarUI.MAX_INCREMENTS);
         for (int i = 0; i < 2 * Count && increments > 0; i++, increments -= StarUI.MAX_INCREMENTS)
         {
