@@ -18,8 +18,8 @@ sealed partial class MainHubScreen : HxWindow
 
     static readonly Listeners<Action> s_entered = new();
     static bool s_bootTweenAnimatorPlayed, s_wasLearning;
-    /// <summary>True from the start of the game, a ride or a race until the player is in the hub.</summary>
-    static bool s_isArrivalDue = true;
+    /// <summary>True from the start of the game, of a ride or of a race until the player is in the hub.</summary>
+    static bool s_isArrivalDue;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     /// <summary>
@@ -80,7 +80,9 @@ sealed partial class MainHubScreen : HxWindow
         if (m_ctaImpressionsFired.Add(ctaName)) analyticsInvocation();
     }
 
-    /// <summary>Called when the player rides. The next visit to the hub is then an arrival, unlike a return from other screens.</summary>
+    /// <summary>
+    /// Called at the start of the game and when the player rides: the next visit to the hub is an arrival. Returning from other screens isn't.
+    /// </summary>
     public static void ExpectArrival() => s_isArrivalDue = true;
 
     public static void ContinueRidingOnClick() =>
@@ -238,7 +240,6 @@ sealed partial class MainHubScreen : HxWindow
     {
         s_entered.Clear();
         LessonButton = "";
-        s_bootTweenAnimatorPlayed = s_wasLearning = false;
-        s_isArrivalDue = true;
+        s_bootTweenAnimatorPlayed = s_wasLearning = s_isArrivalDue = false;
     }
 }
