@@ -24,13 +24,14 @@ sealed class RideHints : Component
 
     float m_canteredFor, m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     bool m_isShutIn;
-    CanvasGroup? m_said;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
 
     public GameHorseController? Horse { get; set; }
     /// <summary>Whether a message says why the horse doesn't go on.</summary>
     public bool IsSaying => m_saysFor > 0;
+    /// <summary>The last message about the horse; null before the first one.</summary>
+    public CanvasGroup? Said { get; private set; }
     public required CanvasGroup Keys { get; init; }
     public required CanvasGroup Tired { get; init; }
     public required CanvasGroup Refused { get; init; }
@@ -119,12 +120,12 @@ sealed class RideHints : Component
         if (m_saysFor <= 0 && m_ranOutFor > Brushes) ExplainRefusal(Horse);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
-        if (isMoving && m_said == Blocked) m_saysFor = 0;
+        if (isMoving && Said == Blocked) m_saysFor = 0;
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
-        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Blocked.Alpha == (m_said?.Alpha ?? 0);
-        var said = m_saysFor > 0 && isFree && !isTaught ? m_said : null;
+        bool isFree = Keys.Alpha + Tired.Alpha + Refused.Alpha + Blocked.Alpha == (Said?.Alpha ?? 0);
+        var said = m_saysFor > 0 && isFree && !isTaught ? Said : null;
         bool needsKeys = m_ridden < Learnt || isBackingUp || Back.Active;
         Fade(Keys, m_saysFor <= 0 && needsKeys && !isTaught && Input.LastDevice != DeviceKind.Touch);
         Fade(Tired, said == Tired);
@@ -156,7 +157,7 @@ sealed class RideHints : Component
     static bool IsBlocked(GameHorseController horse) => HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse)
         is { ObstacleDetected: true, HitDistance: < Near };
 
-    void ShowHint(CanvasGroup words) => (m_said, m_saysFor) = (words, Read);
+    void ShowHint(CanvasGroup words) => (Said, m_saysFor) = (words, Read);
 
     static Box HintChip(string key, out CanvasGroup group, params IEnumerable<SceneObject> keys) =>
         Chip(key, Pin.At(Align.BottomLeft, 0, 52), out group, [Ui.Label(Words.Of(key, ""), colour: Palette.Cream), .. keys]);

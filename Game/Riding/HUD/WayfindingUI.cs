@@ -184,6 +184,7 @@ sealed class WayfindingUI : Component
         {
             StepAside(hud.ControlsHUD.Dial.In(Bounds), ref at);
             StayAbove(hud.Hints.Keys, ref at);
+            if (hud.Hints.Said is { } said) StayAbove(said, ref at);
             StayAbove(hud.Notes.Group, ref at);
         }
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
