@@ -27,8 +27,7 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
     public bool GreetsAt(Ray click)
     {
         if (!ClickedHorse.IsHit(click, Animator)) return false;
-        Animator.Fire("Greet");
-        Audio.Once(GameSounds.Find(GameSounds.Nicker));
+        ClickedHorse.Greet(Animator);
         return true;
     }
 

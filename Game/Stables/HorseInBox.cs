@@ -11,8 +11,6 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
     /// <summary>A collider outside the door, at which ridden horses stop before the heads touch, in metres.</summary>
     const float HeadRadius = 0.3f, HeadAhead = 1.15f;
 
-    static readonly NameId s_greet = "Greet";
-
     readonly Func<Vector3> m_nose = WaitingHorse.NoseOf(body.Animator!);
     float m_away = Back;
 
@@ -52,12 +50,8 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
         return body.Initialised;
     }
 
-    /// <summary>The horse nickers and nods. Called after a click on it.</summary>
-    public void Greet()
-    {
-        body.Animator!.Fire(s_greet);
-        Audio.Once(GameSounds.Find(GameSounds.Nicker));
-    }
+    /// <summary>Called after a click on it.</summary>
+    public void Greet() => ClickedHorse.Greet(body.Animator!);
 
     protected override void OnEnable() => m_away = Back;
 

@@ -26,12 +26,7 @@ public class CalendarTests
     [Fact]
     public void A_calendar_reward_is_given_once_and_a_full_calendar_starts_again()
     {
-        using var game = new TestGame(state =>
-        {
-            PracticeGame.AddShares(state);
-            state.DailyCalendarsProgress.SetCurrentProgress(Valley, 28, 0);
-        }, hasCalendar: true, reach: "DailyLogInPopup");
-        TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
+        using var game = OpenFullCalendar();
         Assert.Equal((0, 1), (Stamps.GetLastLogInDayCollected(Valley), Stamps.GetCompletionCount(Valley)));
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         var popup = (DailyLogInPopup)HxWindow.Focused!;
@@ -48,15 +43,21 @@ public class CalendarTests
         TestGame.Reach("MainHubScreen");
     }
 
-    [Fact]
-    public void Going_back_gives_the_reward_once_and_opens_nothing_else()
+    static TestGame OpenFullCalendar()
     {
-        using var game = new TestGame(state =>
+        var game = new TestGame(state =>
         {
             PracticeGame.AddShares(state);
             state.DailyCalendarsProgress.SetCurrentProgress(Valley, 28, 0);
         }, hasCalendar: true, reach: "DailyLogInPopup");
         TestGame.Until(() => HxWindow.Focused is DailyLogInPopup && !FlowManager.Instance.IsTransitioning);
+        return game;
+    }
+
+    [Fact]
+    public void Going_back_gives_the_reward_once_and_opens_nothing_else()
+    {
+        using var game = OpenFullCalendar();
         int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
         var popup = (DailyLogInPopup)HxWindow.Focused!;
         popup.HandleCancelButton();
