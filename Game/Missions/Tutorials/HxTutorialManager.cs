@@ -50,6 +50,7 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
         Tutorials.SaveTutorialState(tutorialId, isComplete);
         if (isComplete) OnTutorialComplete?.Invoke(tutorialId);
         if (!wasLearning || !IsFTUEComplete()) return;
+        GameState.Instance.Diary.IsFirstFreeVisitDue = true;
         TransferHorseToRehabAction.GiveUsualTime();
         OnFTUECompleted?.Invoke();
     }

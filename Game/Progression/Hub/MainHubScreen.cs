@@ -17,7 +17,7 @@ sealed partial class MainHubScreen : HxWindow
     const float HorseFirst = 2;
 
     static readonly Listeners<Action> s_entered = new();
-    static bool s_bootTweenAnimatorPlayed, s_wasLearning;
+    static bool s_bootTweenAnimatorPlayed;
     /// <summary>True from the start of the game, of a ride or of a race until the player is in the hub.</summary>
     static bool s_isArrivalDue;
 
@@ -136,18 +136,19 @@ sealed partial class MainHubScreen : HxWindow
         RaceOrigin.Remember(isRide: false);
         // Returning to the hub cancels an accepted challenge.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
-        bool hasBeenHome = s_bootTweenAnimatorPlayed;
+        // On the first visit after the first hour, the player can look around: pending actions wait for the next arrival.
+        bool isFirstFreeVisit = GameState.Instance.Diary.IsFirstFreeVisitDue;
+        GameState.Instance.Diary.IsFirstFreeVisitDue = false;
         RefreshUI();
+        bool isGreeting = !s_bootTweenAnimatorPlayed;
+        if (isGreeting) BootTweenAnimation(isFirstFreeVisit).Forget();
         if (HxTutorialManager.Instance.IsFTUEComplete())
         {
             CrossPromo.Instance.Resume();
             CrossPromo.Instance.ShowCrossPromo();
         }
-        // Right after the first hour, pending actions wait for the next visit, so that the player can look around first.
-        bool isLearning = !HxTutorialManager.Instance.IsFTUEComplete(), isSetFree = s_wasLearning && !isLearning;
-        s_wasLearning = isLearning;
-        if (!hasBeenHome || isSetFree || isBackFromNews) return;
-        if (isArrival && !isLearning) ShowNewsAfterHorse().Forget();
+        if (isGreeting || isFirstFreeVisit || isBackFromNews) return;
+        if (isArrival && HxTutorialManager.Instance.IsFTUEComplete()) ShowNewsAfterHorse().Forget();
         else ShowNews(isArrival: false);
     }
 
@@ -184,7 +185,6 @@ sealed partial class MainHubScreen : HxWindow
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
-        if (!s_bootTweenAnimatorPlayed) BootTweenAnimation().Forget();
     }
 
     void ShowNews(bool isArrival) =>
@@ -217,7 +217,7 @@ sealed partial class MainHubScreen : HxWindow
     }
 
     /// <summary>At the first visit, input is blocked for a moment, and nothing else is shown.</summary>
-    async Task BootTweenAnimation()
+    async Task BootTweenAnimation(bool isFirstFreeVisit)
     {
         s_bootTweenAnimatorPlayed = true;
         using var silence = new DisableInputActionMapsScope();
@@ -228,7 +228,7 @@ sealed partial class MainHubScreen : HxWindow
             float wait = BootIntroBlockingLength + (DiaryManager.IsLetterDue ? BeforeLetter : 0);
             await Loop.Delay(wait, TimeKind.Real, DestroyToken);
             // The player or a link may have opened another screen meanwhile.
-            if (Focused == this && !FlowManager.Instance.IsTransitioning)
+            if (!isFirstFreeVisit && Focused == this && !FlowManager.Instance.IsTransitioning)
                 ShowNews(isArrival: true);
             await Loop.NextFrame(DestroyToken);
         }
@@ -240,6 +240,6 @@ sealed partial class MainHubScreen : HxWindow
     {
         s_entered.Clear();
         LessonButton = "";
-        s_bootTweenAnimatorPlayed = s_wasLearning = s_isArrivalDue = false;
+        s_bootTweenAnimatorPlayed = s_isArrivalDue = false;
     }
 }

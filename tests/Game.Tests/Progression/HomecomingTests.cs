@@ -90,6 +90,24 @@ public class HomecomingTests
         }
     }
 
+    /// <summary>The game may have been closed on the ride with which the first hour ends.</summary>
+    [Fact]
+    public void The_first_free_visit_opens_nothing_although_the_game_was_restarted()
+    {
+        using var game = new TestGame(static state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress("calendar_valley", 6, 0);
+            state.Diary.IsFirstFreeVisitDue = true;
+        }, hasCalendar: true);
+        App.Frame(600);
+        Assert.IsType<MainHubScreen>(HxWindow.Focused);
+        MainHubScreen.ContinueRidingOnClick();
+        TestGame.Reach("Game");
+        GameHUD.Current!.GoToMainHub();
+        TestGame.Reach("DailyLogInPopup");
+    }
+
     [Fact]
     public void The_hub_opens_without_a_horse()
     {

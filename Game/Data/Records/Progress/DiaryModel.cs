@@ -11,6 +11,8 @@ sealed class DiaryModel : ARecord
     [Saved] public RecordMap<string, long> LetterTimes { get; } = [];
     /// <summary>The letters in the inbox, the oldest first.</summary>
     [Saved] public RecordList<Letter> Letters { get; } = [];
+    /// <summary>True from the end of the first hour until the player sees the yard.</summary>
+    [Saved] public bool IsFirstFreeVisitDue { get; set => Set(ref field, value); }
 
     public sealed class Letter : ARecord
     {
