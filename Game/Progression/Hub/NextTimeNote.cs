@@ -3,21 +3,26 @@ using Quorvik.TreeFlowManager;
 /// <summary>Tells a player who wants to quit, in one line, what will be ready next time.</summary>
 static class NextTimeNote
 {
-    /// <summary>Adds that line to the question. Returns the question unchanged if nothing is pending, or no save is loaded yet.</summary>
+    /// <summary>
+    /// Adds that line to the question. Returns the question unchanged if nothing is pending, or no save is loaded yet. In the first hour
+    /// it is the pause menu.
+    /// </summary>
     public static GenericMessagePopupContext ToQuestion(GenericMessagePopupContext leaving)
     {
         if (!GameState.Exists) return leaving;
-        // Before the choice of a horse, no horse waits, and a look that isn't confirmed yet isn't saved.
-        if (PlayerHorseManager.Instance.GetOwnedHorses().Count == 0) return leaving with { MessageKey = "hub.leave.newcomer" };
-        if (!HxTutorialManager.Instance.IsFTUEComplete())
-        {
-            // Explains why the player is asked this instead of returning to the screen before.
-            var place = FlowManager.Instance.ActiveState;
-            return place?.GetTrigger("Close") == null ? leaving : leaving with { MessageKey = "hub.leave.lesson", NoKey = "core.continue" };
-        }
+        if (!HxTutorialManager.Instance.IsFTUEComplete()) return FirstHour();
         List<string> waiting = [.. All()];
         return waiting.Count == 0 ? leaving
             : leaving with { MessageKey = "hub.leave.waits", MessageValues = [Words.Of(leaving.MessageKey), Words.List(waiting)] };
+    }
+
+    /// <summary>Most screens of the first hour can't be left. The pause menu explains why they stay open.</summary>
+    static GenericMessagePopupContext FirstHour()
+    {
+        var pause = GenericMessagePopupContext.PauseOfFirstHour;
+        // Before the choice of a horse, no horse waits, and a look that isn't confirmed yet isn't saved.
+        if (PlayerHorseManager.Instance.GetOwnedHorses().Count == 0) return pause with { MessageKey = "hub.leave.newcomer" };
+        return FlowManager.Instance.ActiveState?.GetTrigger("Close") == null ? pause : pause with { MessageKey = "hub.leave.lesson" };
     }
 
     static IEnumerable<string> All()

@@ -122,7 +122,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     /// <summary>
     /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. In the first hour, it closes
-    /// popups, but for screens it asks, except where the tutorial shows the back button.
+    /// popups, but screens open the pause menu, except where the tutorial shows the back button.
     /// </summary>
     public virtual void HandleCancelButton()
     {

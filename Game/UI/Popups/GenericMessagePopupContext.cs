@@ -42,7 +42,8 @@ sealed record GenericMessagePopupContext
             HeaderKey = "core.leave_game", MessageKey = "core.leave.subtitle",
             YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true, MainAnswer = GenericMessagePopup.Response.No,
         },
-        PauseOfFirstRide = QuitGameConfirmation with { HeaderKey = "barrels.pause.title", NoKey = "barrels.pause.ride_on" },
+        PauseOfFirstHour = QuitGameConfirmation with { HeaderKey = "barrels.pause.title", NoKey = "core.continue" },
+        PauseOfFirstRide = PauseOfFirstHour with { NoKey = "barrels.pause.ride_on" },
         FailedProfileRestoreError = new()
         {
             HeaderKey = "store.error.generic_title", MessageKey = "inbox.error.cant_restore_profile",
