@@ -30,7 +30,9 @@ sealed partial class PlayerXPManager
     static List<RewardGroup> Groups(List<PlayerLevelDef> levels, Func<string, RewardItemList> get)
     {
         var groups = new List<RewardGroup>();
-        AddRewards(RewardCategory.Earned, All(level => level.RewardID), hasHeader: false);
+        var earned = All(level => level.RewardID);
+        foreach (var stall in levels.SelectMany(StallsOf)) earned.AddReward(new(stall), false);
+        AddRewards(RewardCategory.Earned, earned, hasHeader: false);
         Add(RewardCategory.GameModeUnlocked, levels.SelectMany(level => BalancingManager.Get<GameFeatureUnlockTable>()
             .GetFeaturesForPlayerLevel(level.Level)).Select(feature => new ScrollEntry(feature.GameFeature)));
         Add(RewardCategory.LocationUnlocked, levels.SelectMany(level => BalancingManager.Get<LocationDefTable>()
@@ -61,6 +63,19 @@ sealed partial class PlayerXPManager
             var group = new RewardGroup(category, hasHeader);
             group.Rewards.AddRange(entries);
             if (group.Rewards.Count > 0) groups.Add(group);
+        }
+    }
+
+    /// <summary>The stalls that HorseStallManager adds when the level is reached. Members' stalls are only listed for members.</summary>
+    static IEnumerable<HorseStallsModel.HorseStallType> StallsOf(PlayerLevelDef level)
+    {
+        foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
+        {
+            if (row.PlayerLevel != level.Level) continue;
+            if (row.StandardStallsAdded > 0) yield return HorseStallsModel.HorseStallType.Standard;
+            if (row.RehabStallsAdded > 0) yield return HorseStallsModel.HorseStallType.Rehab;
+            if (row.StandardStallsAddedSubs > 0 && SubscriptionsManager.Instance.IsSubscribed)
+                yield return HorseStallsModel.HorseStallType.StandardSubscriber;
         }
     }
 }

@@ -67,6 +67,16 @@ public class LevelTests
     }
 
     [Fact]
+    public void The_rewards_of_a_level_name_the_new_stalls()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        HorseStallsModel.HorseStallType?[] At(int level) => [.. Player.GetRewardGroupForPlayerLevel(level)[0].Rewards
+            .Select(static entry => entry.RewardItem?.HorseStall).Where(static stall => stall != null)];
+        Assert.Equal([HorseStallsModel.HorseStallType.Standard], At(2));
+        Assert.Equal([HorseStallsModel.HorseStallType.Standard, HorseStallsModel.HorseStallType.Rehab], At(3));
+    }
+
+    [Fact]
     public void Level_rewards_mention_only_tack_that_the_player_can_use()
     {
         using var game = new TestGame();
