@@ -1,16 +1,18 @@
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the start, direction and end of a brush stroke on the horse's coat, and how often the place was brushed; follows the horse's
-/// movements.
+/// Shows the start, direction and end of a brush stroke on the horse's coat; follows the horse's movements. Dots at the upper edge show
+/// all strokes of the game, with a gap after each place, so that the player sees how much is left.
 /// </summary>
 sealed class BrushStrokeUI : Component
 {
-    const int Arrows = 5, MostRepeats = 3;
-    const float EndSize = 104, ArrowSize = 52, DotSize = 26, Seconds = 1.5f;
+    const int Arrows = 5, MostPlaces = 5, MostRepeats = 3;
+    const float EndSize = 104, ArrowSize = 52, DotSize = 22, Seconds = 1.5f;
 
-    readonly Box m_start, m_end, m_count;
-    readonly Box[] m_arrows = new Box[Arrows], m_dots = new Box[MostRepeats];
+    readonly Box m_start, m_end;
+    readonly Box[] m_arrows = new Box[Arrows];
+    /// <summary>For each place the dots of its strokes.</summary>
+    readonly Box[][] m_dots = new Box[MostPlaces][];
     readonly CarePlace m_place;
     BrushTargetGroup? m_target;
     float m_time;
@@ -27,33 +29,39 @@ sealed class BrushStrokeUI : Component
         for (int i = 0; i < Arrows; i++)
             m_arrows[i] =
                 new("Way", Pin.At(Align.Centre, ArrowSize, ArrowSize)) { Skin.Picture(Skin.LineIcon("arrow-right"), Palette.Cream) };
-        for (int i = 0; i < MostRepeats; i++)
-            m_dots[i] = new("Stroke")
-            {
-                new LayoutElement { Preferred = new(DotSize) }, new RoundImage { Picture = Texture.White, TakesPointers = false },
-            };
-        m_count = new("Strokes", Pin.At(Align.Centre, 0, 0))
-        {
-            Skin.Surface("plate"), new SizeFitter(), new Row { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Centre }, m_dots,
-        };
+        for (int i = 0; i < MostPlaces; i++) m_dots[i] = [.. Enumerable.Range(0, MostRepeats).Select(static _ => Dot())];
     }
 
     public static Box Build(CarePlace place, out BrushStrokeUI strokes)
     {
         strokes = new(place);
-        return new("Stroke", Pin.Fill(), active: false) { strokes, strokes.m_end, strokes.m_arrows, strokes.m_start, strokes.m_count };
+        var count = new Box("Strokes", Pin.At(Align.Top, 0, 0, 0, -Gap.Wide))
+        {
+            Skin.Surface("plate"), new SizeFitter(), new Row { Padding = Gap.Tight, Spacing = Gap.Base, Alignment = Align.Centre },
+            strokes.m_dots.Select(static dots => new Box("Place") { new Row { Spacing = Gap.Hair }, dots }),
+        };
+        return new("Stroke", Pin.Fill(), active: false) { strokes, strokes.m_end, strokes.m_arrows, strokes.m_start, count };
+    }
+
+    /// <summary>Sets for each place how often it must be brushed.</summary>
+    public void Begin(IReadOnlyList<int> repeats)
+    {
+        for (int place = 0; place < MostPlaces; place++)
+        {
+            int strokes = place < repeats.Count ? repeats[place] : 0;
+            m_dots[place][0].Transform.Parent!.Owner.Active = strokes > 0;
+            for (int i = 0; i < MostRepeats; i++) m_dots[place][i].Active = i < strokes;
+        }
     }
 
     /// <summary>Shows this stroke; null hides the display.</summary>
-    /// <param name="done">How often the place was already brushed.</param>
-    /// <param name="repeats">How often it must be brushed.</param>
-    public void Show(BrushTargetGroup? target, int done = 0, int repeats = 0)
+    /// <param name="done">The number of strokes before this one.</param>
+    public void Show(BrushTargetGroup? target, int done = 0)
     {
         m_target = target;
         m_time = 0;
         Owner.Active = target != null;
         ShowMarks(true);
-        for (int i = 0; i < MostRepeats; i++) m_dots[i].Active = i < repeats;
         ShowDone(done);
     }
 
@@ -71,7 +79,6 @@ sealed class BrushStrokeUI : Component
         Vector2 from = ToCanvas(target.BrushStartPoint.Transform), to = ToCanvas(target.BrushEndPoint.Transform), way = to - from;
         Place(m_start, from, 1 + 0.07f * MathF.Sin(m_time * MathF.Tau / Seconds));
         Place(m_end, to, 1 + 0.09f * MathF.Sin((m_time / Seconds - 0.35f) * MathF.Tau));
-        Place(m_count, to - new Vector2(0, EndSize), 1);
         float turn = MathF.Atan2(way.Y, way.X) * 180 / MathF.PI;
         for (int i = 0; i < Arrows; i++)
         {
@@ -92,9 +99,15 @@ sealed class BrushStrokeUI : Component
     void ShowDone(int done)
     {
         m_done = done;
-        for (int i = 0; i < MostRepeats; i++)
-            m_dots[i].Get<RoundImage>()!.Colour = i < done ? Palette.BrassLight : Palette.Cream with { A = 0.25f };
+        foreach (var dots in m_dots)
+            foreach (var dot in dots)
+                if (dot.Active) dot.Get<RoundImage>()!.Colour = done-- > 0 ? Palette.BrassLight : Palette.Cream with { A = 0.25f };
     }
+
+    static Box Dot() => new("Stroke")
+    {
+        new LayoutElement { Preferred = new(DotSize) }, new RoundImage { Picture = Texture.White, TakesPointers = false },
+    };
 
     static Box Mark(string name, string icon, float share) => new(name, Pin.At(Align.Centre, EndSize, EndSize))
     {

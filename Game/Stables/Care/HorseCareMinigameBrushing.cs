@@ -32,6 +32,7 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         foreach (int target in left)
             for (int i = Chance.Random.Next(BrushCountRequirement.Min, BrushCountRequirement.Max + 1); i > 0; i--)
                 m_brushIndexOrder.Add(target);
+        StrokeUI.Begin([.. m_brushIndexOrder.CountBy(static place => place).Select(static strokes => strokes.Value)]);
         OnDragEnd();
         m_currentBrushIndex = -1;
         StartNextBrush();
@@ -118,11 +119,9 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         m_brushActive = m_brushComplete = false;
         if (m_currentBrushIndex < m_brushIndexOrder.Count)
         {
-            int place = m_brushIndexOrder[m_currentBrushIndex];
-            m_currentBrushTarget = BrushTargets[place];
+            m_currentBrushTarget = BrushTargets[m_brushIndexOrder[m_currentBrushIndex]];
             m_currentBrushTarget.Owner.Active = true;
-            StrokeUI.Show(m_currentBrushTarget, m_currentBrushIndex - m_brushIndexOrder.IndexOf(place),
-                m_brushIndexOrder.Count(other => other == place));
+            StrokeUI.Show(m_currentBrushTarget, m_currentBrushIndex);
             return;
         }
         StrokeUI.Show(null);
