@@ -133,6 +133,8 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         if (m_animPlayedForCurrentlySelectedSlot) return;
         m_animPlayedForCurrentlySelectedSlot = true;
         if (m_currentSlot != AvatarCosmeticSlot.None) slot = m_currentSlot;
-        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction)) AvatarAnimator?.Play(reaction, ReactionSeconds);
+        // The light comes from the right side of the figure: a right hand at the head would throw its shadow on the face.
+        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction))
+            AvatarAnimator?.Play(reaction, ReactionSeconds, leftHanded: reaction == Gesture.TipHat);
     }
 }
