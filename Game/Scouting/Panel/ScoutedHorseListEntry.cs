@@ -4,7 +4,7 @@ using static ScoutingSessionModel;
 /// <summary>A wild horse in the list. A press starts or stops tracking it.</summary>
 sealed class ScoutedHorseListEntry : ScrollGridObject
 {
-    const float Width = 168, Height = 160, Picture = 108, Mark = 36;
+    const float Width = 168, Height = 160, Picture = 100, Mark = 36;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HxButton m_button;

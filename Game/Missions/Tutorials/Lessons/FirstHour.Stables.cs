@@ -56,8 +56,7 @@ static partial class FirstHour
             [
                 new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(MenuFrameElements.SoftCurrency),
                 new GuideAction(new PurchaseStallAction(),
-                    // Aside, because the heading of the members' stalls is directly above the button.
-                    new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton, Aside: true)
+                    new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton)
                     {
                         FirstSight = FirstSightSeconds,
                     },
