@@ -30,9 +30,10 @@ sealed partial class PlayerXPManager
     static List<RewardGroup> Groups(List<PlayerLevelDef> levels, Func<string, RewardItemList> get)
     {
         var groups = new List<RewardGroup>();
-        var earned = All(level => level.RewardID);
-        foreach (var stall in levels.SelectMany(StallsOf)) earned.AddReward(new(stall), false);
-        AddRewards(RewardCategory.Earned, earned, hasHeader: false);
+        // Each stall has its own card, because the cards of stalls don't show an amount.
+        Add(RewardCategory.Earned, All(level => level.RewardID).Rewards
+            .Concat(levels.SelectMany(StallsOf).Select(static stall => new RewardItem(stall)))
+            .Select(static reward => new ScrollEntry(reward)), hasHeader: false);
         Add(RewardCategory.GameModeUnlocked, levels.SelectMany(level => BalancingManager.Get<GameFeatureUnlockTable>()
             .GetFeaturesForPlayerLevel(level.Level)).Select(feature => new ScrollEntry(feature.GameFeature)));
         Add(RewardCategory.LocationUnlocked, levels.SelectMany(level => BalancingManager.Get<LocationDefTable>()
@@ -55,8 +56,8 @@ sealed partial class PlayerXPManager
             return all;
         }
 
-        void AddRewards(RewardCategory category, RewardItemList rewards, bool hasHeader = true) =>
-            Add(category, rewards.Rewards.Select(reward => new ScrollEntry(reward)), hasHeader);
+        void AddRewards(RewardCategory category, RewardItemList rewards) =>
+            Add(category, rewards.Rewards.Select(static reward => new ScrollEntry(reward)));
 
         void Add(RewardCategory category, IEnumerable<ScrollEntry> entries, bool hasHeader = true)
         {
