@@ -68,7 +68,7 @@ static class Gestures
     static void TipHat(Pose pose, float swing)
     {
         pose.Side(Bone.ClavicleR, spread: 10).Trunk(Bone.Head, -7, 7, -6 + 2 * swing);
-        Hand(pose, false, new(0.235f, 1.545f + 0.006f * swing, 0.115f), new(-0.5f, 0.6f, 0.6f), new(-0.45f, 0.85f, 0.05f),
+        Hand(pose, false, new(0.235f, 1.545f + 0.006f * swing, 0.115f), new(-0.35f, 0.5f, -0.7f), new(-0.45f, 0.85f, 0.05f),
             new(-0.3f, 0.2f, -0.9f), 24);
     }
 
