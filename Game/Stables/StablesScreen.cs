@@ -163,6 +163,7 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     {
         var wish = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>() : new();
         (long wanted, m_opensBond) = wish;
+        if (wanted == HorseModel.NoHorse) wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
         var stall = wanted == HorseModel.NoHorse ? null
             : HorseStallManager.Instance.GetStandardStalls(true, true).Find(one => one.HorseID == wanted);
         if (stall != null) SelectStall(stall);

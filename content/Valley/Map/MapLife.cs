@@ -17,7 +17,17 @@ sealed partial class MapMaker
     /// <summary>Returns four plants of each kind, near enough to each other to share an indicator on the map.</summary>
     IngredientSpot[] Ingredients() =>
         [.. s_gathered.SelectMany(kind => Patch(Grown(kind.Location, kind.Plants)).Select((spot, i) =>
-            new IngredientSpot($"{kind.Item}_{i + 1}", kind.Item, kind.Location, Outside(spot), spot.Heading, spot.Scale)))];
+            new IngredientSpot($"{kind.Item}_{i + 1}", kind.Item, kind.Location, Outside(spot),
+                kind.Item == "apple" ? AcrossSlope(spot.Place) : spot.Heading, spot.Scale)))];
+
+    /// <summary>Returns the heading in which the ground is level, so that a basket beside a tree stands on the ground.</summary>
+    float AcrossSlope(Vector3 place)
+    {
+        const float Aside = 1.3f;
+        float east = Stand(place.X + Aside, place.Z).Y - Stand(place.X - Aside, place.Z).Y,
+            north = Stand(place.X, place.Z + Aside).Y - Stand(place.X, place.Z - Aside).Y;
+        return Angles.Heading(new(-north, 0, east));
+    }
 
     /// <summary>
     /// Returns the place of a plant; for willows, whose branches hang down far from the trunk, a place beside it that riders pass.

@@ -9,7 +9,10 @@ static class Ripe
     static readonly Vector3 s_red = new(216, 52, 40), s_blush = new(240, 128, 66), s_leaf = new(112, 160, 78),
         s_violet = new(168, 116, 206), s_pink = new(236, 130, 178);
 
-    /// <summary>Apples in the crown of an apple tree, and a half-filled basket below it.</summary>
+    /// <summary>
+    /// Apples in the crown of an apple tree, a half-filled basket in front of its trunk (+z) and fallen apples on both sides of the trunk.
+    /// All that lies on the ground is near the z axis, which the map turns across the slope.
+    /// </summary>
     public static Model Apples(int detail)
     {
         var model = new Model { IsLowTree = true };
@@ -20,12 +23,12 @@ static class Ripe
             model.Fruit(way * new Vector3(1.9f, 1.15f, 1.9f) + new Vector3(0, 2.85f, 0), detail == 0 ? 0.1f : 0.16f,
                 detail == 0 ? 5 : 3, s_red, s_blush);
         }
-        var basket = new Vector3(0.95f, 0, 0.9f);
+        var basket = new Vector3(0, 0, 1.3f);
         Basket(model, basket, 0.3f, detail);
         for (int i = 0; i < (detail == 0 ? 18 : 6); i++)
             Apple(model, basket + new Vector3(0, 0.28f, 0) + Model.OnBall(0.3f + 0.038f * i, i * 2.4f) * 0.21f, 0.085f, detail);
-        for (int i = 0; i < (detail == 0 ? 9 : 0); i++) Apple(model,
-            Model.OnBall(0, i * 2.4f + 1) * (0.9f + 0.14f * i) + new Vector3(0, 0.05f, 0), 0.075f, 1);
+        for (int i = 0; i < (detail == 0 ? 9 : 0); i++)
+            Apple(model, new(0.3f * MathF.Sin(i * 2.4f), 0.05f, (0.8f + 0.14f * i) * (i % 3 == 0 ? 1 : -1)), 0.075f, 1);
         return model;
     }
 
