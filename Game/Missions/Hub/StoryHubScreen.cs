@@ -48,6 +48,10 @@ sealed partial class StoryHubScreen : HxWindow
         {
             if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
         });
+        WhileShown(() => PlayerTaskManager.Instance.OnTaskProgressMade += OnTaskProgressMade, () =>
+        {
+            if (PlayerTaskManager.Exists) PlayerTaskManager.Instance.OnTaskProgressMade -= OnTaskProgressMade;
+        });
         SelectMissionToBeginWith();
         RefreshUI(rebuildMissionList: true);
     }
@@ -128,6 +132,13 @@ sealed partial class StoryHubScreen : HxWindow
 
     RewardItemList? RewardOfSelected() => RewardManager.Instance.GetRewardDef(m_currentlySelectedMission?.RewardID ?? "") is { } reward
         ? new(reward, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : null;
+
+    /// <summary>A new task can count what the player did before, one frame after the screen has shown it.</summary>
+    void OnTaskProgressMade(APlayerTask task)
+    {
+        if (task is APlayerTaskMissionObjective objective && objective.MissionID == m_currentlySelectedMission?.MissionID)
+            m_objectivesScrollGrid.Init(m_currentlySelectedMission);
+    }
 
     void OnMissionObjectiveComplete(string missionID, int objectiveNum)
     {
