@@ -44,7 +44,7 @@ sealed partial class BarrelRacingToyManager
         var race = m_currentBarrelRace!;
         if (s_currentBarrelIndex >= race.BarrelCount) return;
         var barrel = race.GetBarrel(s_currentBarrelIndex);
-        if (ring != (s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator())) return;
+        if (ring != NextRing(barrel)) return;
         // If the player has avoided the start gate, the time starts with the first ring.
         OnStartGate();
         CheckpointIndex++;
@@ -61,6 +61,9 @@ sealed partial class BarrelRacingToyManager
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(true);
         SendRingFunnel(CheckpointIndex - 2);
     }
+
+    static BarrelRacePrimaryIndicator NextRing(BarrelRaceBarrel barrel) =>
+        s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator();
 
     /// <summary>Only the next ring counts, so the player must be told when it was missed, or when the horse runs away from the race.</summary>
     void LookForMissedRing(BarrelRace race, Vector3 horse)

@@ -64,6 +64,9 @@ sealed partial class BarrelRacingToyManager()
         new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
 
     protected override bool HasCourse => m_currentBarrelRace != null;
+    protected override Vector3? Target => m_currentBarrelRace is not { } race || s_currentBarrelIndex < 0 ? null
+        : s_currentBarrelIndex == race.BarrelCount ? race.FinishLine.Transform.Position
+        : NextRing(race.GetBarrel(s_currentBarrelIndex)).Transform.Position;
 
     static BarrelRacingSettings BarrelSettings => BalancingSettings.Instance.BarrelRacing;
 

@@ -8,7 +8,7 @@ sealed class BarrelRacingToyUI : Component
     readonly LocaliseSmartText m_barrelCounterText, m_barrelPenaltyTimeText;
     readonly RaceClock m_timerText;
     readonly Box m_barrelPenaltyTimeUI, m_exitButton, m_challengeUI = NPCChallengerStarGoalUI.BuildReminder(),
-        m_missedRingUI = RaceFlash.Missed("barrels.missed"), m_missedFinishUI = RaceFlash.Missed("trials.missed");
+        m_missedRingUI, m_missedFinishUI;
     Routine? m_barrelPenaltyRoutine;
 
     /// <summary>How long a penalty is shown, in seconds of real time.</summary>
@@ -29,6 +29,8 @@ sealed class BarrelRacingToyUI : Component
         var penalty = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_barrelPenaltyTimeText = penalty.Get<LocaliseSmartText>()!;
         m_barrelPenaltyTimeUI = RaceFlash.Build("Penalty", "bad", "barrel", penalty);
+        m_missedRingUI = RaceFlash.Missed("barrels.missed", () => Race!);
+        m_missedFinishUI = RaceFlash.Missed("trials.missed", () => Race!);
         m_exitButton = RideMenuButtons.Button("pause", PauseBarrelRace, "Pause");
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {

@@ -54,6 +54,7 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     };
 
     protected override bool HasCourse => CurrentRaceCourse != null;
+    protected override Vector3? Target => PlayerRaceAgent?.TargetCheckpoint?.Transform.Position;
 
     int Milliseconds => (int)(m_raceTime * 1000);
 

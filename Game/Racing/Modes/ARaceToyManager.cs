@@ -22,6 +22,12 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
     /// <summary>Whether the course is loaded.</summary>
     public bool IsReady => m_active && HasCourse;
 
+    /// <summary>The gate, ring or post that the player must reach next; null if there is none.</summary>
+    protected abstract Vector3? Target { get; }
+    /// <summary>By how many degrees the horse would have to turn to face its target: negative to the left, 0 without a target.</summary>
+    public float TurnToTarget => Target is { } target && PlayerHorse is { } horse
+        ? Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(target - horse.GetCurrentPosition())) : 0;
+
     // The scripted rider of the driver uses these:
     public abstract ProgressPoint[] Line { get; }
     /// <summary>An obstacle that the clumsy rider must hit; null for none.</summary>

@@ -22,10 +22,8 @@ sealed partial class TimeTrialToyManager
     {
         get
         {
-            if (!TrialRunning || PlayerHorse is not { } horse || m_currentTrial is not { } trial || m_currentGateIndex >= trial.Gates.Count
-                || m_pinkLine?.IsOffPath(horse.GetCurrentPosition(), Astray) != true) return 0;
-            var way = trial.Gates[m_currentGateIndex].Transform.Position - horse.GetCurrentPosition();
-            float turn = Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way));
+            bool isAstray = TrialRunning && PlayerHorse is { } horse && m_pinkLine?.IsOffPath(horse.GetCurrentPosition(), Astray) == true;
+            float turn = isAstray ? TurnToTarget : 0;
             return MathF.Abs(turn) is > Ahead and < Behind ? MathF.Sign(turn) : 0;
         }
     }

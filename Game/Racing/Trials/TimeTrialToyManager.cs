@@ -64,6 +64,8 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
     };
 
     protected override bool HasCourse => m_currentTrial != null;
+    protected override Vector3? Target => m_currentTrial is { } trial && m_currentGateIndex >= 0 && m_currentGateIndex < trial.Gates.Count
+        ? trial.Gates[m_currentGateIndex].Transform.Position : null;
 
     bool IsCountdown => CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown;
     bool IsTargetTime => CurrentTrialType == TimeTrialManager.TimeTrialTypes.TargetTime;

@@ -43,7 +43,7 @@ sealed class TimeTrialToyUI : Component
             Ui.Label(Words.Of("trials.gate_left"), TextSize.Heading, colour: Palette.Cream));
         m_gateOnRight = RaceFlash.Build("Right", "good", "arrow-right",
             Ui.Label(Words.Of("trials.gate_right"), TextSize.Heading, colour: Palette.Cream));
-        m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
+        m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed", () => Trial!);
         var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
         m_courseCompleteUI = new("Done", Pin.At(Align.Centre, 0, 0, 0, 120), active: false)

@@ -11,7 +11,7 @@ sealed class FlagChaseToyUI : Component
     readonly NPCEliminatedCalloutUI m_npcEliminatedCallout;
     readonly CourseCountdown m_countdownAnimator;
     readonly RaceClock m_timerText;
-    readonly Box m_exitButton, m_missedUI = RaceFlash.Missed("flags.missed");
+    readonly Box m_exitButton, m_missedUI;
     readonly FlagChaseComposite m_composite = new();
 
     public required FlagChaseToyManager Race { get; init; }
@@ -38,6 +38,7 @@ sealed class FlagChaseToyUI : Component
         };
         lesson.Add(new FlagChaseTutorialSubtitleUI { SubTitle = count.Get<LocaliseSmartText>()! });
         m_exitButton = RideMenuButtons.Button("pause", PauseFlagChase, "Pause");
+        m_missedUI = RaceFlash.Missed("flags.missed", () => Race!);
         m_toggleableUI.Add(figures);
         var bar = FlagChaseCourseDisplayBar.Build(out m_newDisplayBar);
         bar.Active = false;
