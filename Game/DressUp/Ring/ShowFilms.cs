@@ -1,15 +1,15 @@
 using RiderMotion;
 
 /// <summary>
-/// Builds the films after submitting an outfit: the horse trots in and bows its head, the rider turns and waves, and both greet the jury.
-/// Each ends when the picture is taken.
+/// Builds the films after submitting an outfit: the horse trots in and bows its head, the rider turns and waves, or the rider leads the horse
+/// in, and both greet the jury. Each ends when the picture is taken.
 /// </summary>
 static class ShowFilms
 {
     const string Horse = "Horse", Rider = "Rider", Eye = "Eye";
 
-    /// <summary>The speed of a slow trot in metres per second, and how many seconds the horse needs to stop from it.</summary>
-    const float Trot = 3.1f, Halting = 1.1f;
+    /// <summary>A slow trot, and the walk of a led horse, in metres per second; and how many seconds the horse needs to stop.</summary>
+    const float Trot = 3.1f, Walk = 1.25f, Halting = 1.1f;
     const float Coming = 3.4f, Bows = 3.6f;
     /// <summary>How many degrees the path turns per metre, and in total.</summary>
     const float Bend = 6, Widest = 34;
@@ -30,7 +30,7 @@ static class ShowFilms
 
     static Timeline HorseAlone(ShowRing ring) => new(6.2f)
     {
-        ComeIn(Horse), Nearer(ring, DressUpCompType.HorseOnly, 1.4f),
+        ComeIn(Horse, Trot, ShowRing.HorsePlace), Nearer(ring, DressUpCompType.HorseOnly, 1.4f),
         new CallTrack("Acts") { { Bows, () => ring.Horse.Animator?.Fire("Bow") } },
     };
 
@@ -48,12 +48,7 @@ static class ShowFilms
 
     static Timeline Both(ShowRing ring) => new(6.8f)
     {
-        ComeIn(Horse), Nearer(ring, DressUpCompType.HorseAndAvatar, 1.4f),
-        new PlaceTrack(Rider)
-        {
-            { 0, ring.RiderPlace, Angles.Yaw(-52) }, { Coming - 0.5, ring.RiderPlace, Angles.Yaw(-40) },
-            { Coming + 0.5, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn) },
-        },
+        ComeIn(Horse, Walk, ShowRing.HorsePlace), Lead(ring), Nearer(ring, DressUpCompType.HorseAndAvatar, 1.4f),
         new CallTrack("Acts")
         {
             { Coming + 0.4, () => Greet(ring, Gesture.Wave, 2.8f) }, { Coming + 0.7, () => ring.Horse.Animator?.Fire("Bow") },
@@ -69,16 +64,27 @@ static class ShowFilms
 
     static void Greet(ShowRing ring, Gesture gesture, float seconds) => ring.Rider.Owner.Get<AvatarGestures>()!.Play(gesture, seconds);
 
-    /// <summary>The horse comes in along the far rope and turns in a wide curve to the middle.</summary>
-    static PlaceTrack ComeIn(string who)
+    /// <summary>The rider walks in front of the horse, and turns to the jury when both have stopped.</summary>
+    static PlaceTrack Lead(ShowRing ring)
+    {
+        var track = ComeIn(Rider, Walk, ring.RiderPlace);
+        track.Add(Coming + 1, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn));
+        return track;
+    }
+
+    /// <summary>Comes in along the far rope and turns in a wide curve to the middle.</summary>
+    /// <param name="end">The place of the horse, or one in front of it.</param>
+    static PlaceTrack ComeIn(string who, float speed, Vector3 end)
     {
         const int steps = 40;
-        var (track, place, gone) = (new PlaceTrack(who), ShowRing.HorsePlace, 0f);
+        float ahead = Vector3.Distance(end, ShowRing.HorsePlace);
+        var (track, place, gone) = (new PlaceTrack(who), end, -ahead);
         track.Add(Coming + 0.1, place, Angles.Yaw(ShowRing.HorseTurn));
         // Computed backwards from the end, because the horse must stop exactly there.
         for (int i = steps; i >= 0; i--)
         {
-            float time = Coming * i / steps, left = Left(time), turn = ShowRing.HorseTurn + Math.Min(Widest, left * Bend);
+            float time = Coming * i / steps, left = Left(time, speed) - ahead;
+            float turn = ShowRing.HorseTurn + Math.Clamp(left * Bend, 0, Widest);
             place -= Vector3.Transform(Vector3.UnitZ, Angles.Yaw(turn)) * (left - gone);
             gone = left;
             track.Add(time, place, Angles.Yaw(turn));
@@ -87,9 +93,9 @@ static class ShowFilms
     }
 
     /// <summary>The remaining distance in metres: constant speed first, then braking.</summary>
-    static float Left(float time)
+    static float Left(float time, float speed)
     {
         float rest = Coming - time;
-        return rest < Halting ? Trot * rest * rest / (2 * Halting) : Trot * (rest - Halting / 2);
+        return rest < Halting ? speed * rest * rest / (2 * Halting) : speed * (rest - Halting / 2);
     }
 }

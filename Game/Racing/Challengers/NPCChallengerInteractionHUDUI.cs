@@ -4,9 +4,6 @@ using Quorvik.UI;
 /// <summary>Shows buttons above the challengers that the player can talk to. The interaction key refers to the nearest one.</summary>
 sealed class NPCChallengerInteractionHUDUI : Component
 {
-    /// <summary>Half of the width of a button, in canvas units.</summary>
-    const float HalfWidth = 115;
-
     readonly List<NPCChallengerInteractableUI> m_activeInteractableUIs = [], m_spareInteractableUIs = [];
     NPCChallengerInteractionManager? m_interactionManager;
     Camera? m_cam;
@@ -69,7 +66,7 @@ sealed class NPCChallengerInteractionHUDUI : Component
         var screen = m_cam.ToScreen(challenger.ButtonPosition.Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
-        WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
+        WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
     }

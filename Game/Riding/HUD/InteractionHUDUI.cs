@@ -4,9 +4,6 @@ using Quorvik.UI;
 /// <summary>A button that floats above something that the player can use: a character, a clue or a plant.</summary>
 sealed class InteractionHUDUI : Component
 {
-    /// <summary>Half of the width of the widest button, in canvas units.</summary>
-    const float HalfWidth = 115;
-
     PlayerInteractionManager? m_interactionManager;
     bool m_interactActive;
     Camera? m_cam;
@@ -116,7 +113,7 @@ sealed class InteractionHUDUI : Component
         if ((isBehind || !area.Contains(local)) && !IsUsable) return false;
         if (isBehind) local.Y = area.Y;
         local = Vector2.Clamp(local, area.Min, area.Max);
-        WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
+        WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         ((RectTransform)ButtonsUI.Transform).AnchoredPosition = local - InteractButtonBounds.Rect.Centre;
         ShowInteractableUI(interactable);
         return true;

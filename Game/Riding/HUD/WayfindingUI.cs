@@ -18,6 +18,9 @@ sealed class WayfindingUI : Component
     /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units.</summary>
     const float BesideHorse = 125;
 
+    /// <summary>Half of the size of the buttons that float above people, animals and places, in canvas units.</summary>
+    public static readonly Vector2 HalfButton = new(115, 42);
+
     static readonly List<IWayfindable> s_pendingAddWayFindables = [], s_pendingRemoveWayFindables = [];
 
     readonly List<WayfinderIconUI> m_activeWayfinderIconUIs = [], m_unusedWayfinderIconUIs = [];
@@ -178,15 +181,7 @@ sealed class WayfindingUI : Component
     {
         if (icon.Wayfindable is not { } wayfindable) return;
         var at = Place(Bounds, camera, wayfindable.GetWayfindablePosition(), out bool isOutside, out float degrees);
-        if (FindColumn(Bounds) is { } column && StepAside(column, ref at) is { } towardsColumn && !isOutside)
-            (isOutside, degrees) = (true, towardsColumn);
-        if (GameHUD.Current is { } hud)
-        {
-            StepAside(hud.ControlsHUD.Dial.In(Bounds), ref at);
-            StayAbove(hud.Hints.Keys, ref at);
-            if (hud.Hints.Said is { } said) StayAbove(said, ref at);
-            StayAbove(hud.Notes.Group, ref at);
-        }
+        if (KeepOff(Bounds, new(Reach), ref at) is { } towardsColumn && !isOutside) (isOutside, degrees) = (true, towardsColumn);
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
@@ -205,29 +200,44 @@ sealed class WayfindingUI : Component
     }
 
     /// <summary>
-    /// Moves an icon that would be under the column to the side of it. Returns the direction of the column in degrees; null if the icon is
-    /// elsewhere.
+    /// Moves an icon or a floating button off the controls and messages of the HUD. Returns the direction of the column in degrees if it was
+    /// under the column; otherwise null.
     /// </summary>
-    public static float? StepAside(Rect column, ref Vector2 at, float reach = Reach)
+    /// <param name="half">Half of the size of the icon or button.</param>
+    public static float? KeepOff(RectTransform bounds, Vector2 half, ref Vector2 at)
     {
-        if (!column.Grown(reach).Contains(at)) return null;
-        bool isLeft = column.Centre.X < 0;
-        at.X = isLeft ? column.Max.X + reach : column.X - reach;
+        if (GameHUD.Current is not { } hud) return null;
+        var towardsColumn = hud.WayfindingUI.FindColumn(bounds) is { } column ? StepAside(column, half, ref at) : null;
+        StepAside(hud.ControlsHUD.Dial.In(bounds), half, ref at);
+        var free = at;
+        StayAbove(hud.Hints.Keys);
+        if (hud.Hints.Said is { } said) StayAbove(said);
+        StayAbove(hud.Notes.Group);
+        StayBelow(hud.MenuButtons);
+        StayBelow(hud.PowerUpsUI.SpeedBoostIcon);
+        at = free;
+        return towardsColumn;
+
+        void StayAbove(CanvasGroup note)
+        {
+            if (note.Alpha > 0 && IsUnder(note.Transform, out var place)) free.Y = place.Max.Y + half.Y;
+        }
+
+        void StayBelow(SceneObject button)
+        {
+            if (button.IsActive && IsUnder(button.Transform, out var place)) free.Y = place.Y - half.Y;
+        }
+
+        bool IsUnder(Transform control, out Rect place) => (place = ((RectTransform)control).In(bounds)).Grown(half).Contains(free);
+    }
+
+    /// <summary>Returns the direction of the control in degrees; null if the icon wasn't under it.</summary>
+    static float? StepAside(Rect control, Vector2 half, ref Vector2 at)
+    {
+        if (!control.Grown(half).Contains(at)) return null;
+        bool isLeft = control.Centre.X < 0;
+        at.X = isLeft ? control.Max.X + half.X : control.X - half.X;
         return isLeft ? 180 : 0;
-    }
-
-    /// <summary>Does the same for a floating button; reach is half of its width.</summary>
-    public static void StepAside(RectTransform bounds, ref Vector2 at, float reach)
-    {
-        if (GameHUD.Current is not { } hud) return;
-        if (hud.WayfindingUI.FindColumn(bounds) is { } column) StepAside(column, ref at, reach);
-        StepAside(hud.ControlsHUD.Dial.In(bounds), ref at, reach);
-    }
-
-    void StayAbove(CanvasGroup note, ref Vector2 at)
-    {
-        if (note.Alpha > 0 && ((RectTransform)note.Transform).In(Bounds) is var place && place.Grown(Reach).Contains(at))
-            at.Y = place.Max.Y + Reach;
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>

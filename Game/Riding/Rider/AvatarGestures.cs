@@ -11,9 +11,14 @@ sealed class AvatarGestures : Component
     const float FadesIn = 0.25f;
     /// <summary>Degrees that one step turns the person, and seconds in which stepping is blended in and out.</summary>
     const float TurnInStep = 34, TreadsIn = 0.12f;
+    /// <summary>Metres per second from which the person walks, and seconds in which walking is blended in and out.</summary>
+    const float Walking = 0.12f, WalksIn = 0.22f;
+    /// <summary>No person walks that far in a frame, in metres.</summary>
+    const float Jump = 0.5f;
 
     readonly Pose m_pose = new(), m_drawn = new();
-    float m_time, m_left, m_share, m_heading, m_steps, m_treads, m_way;
+    float m_time, m_left, m_share, m_heading, m_steps, m_treads, m_way, m_strides, m_walks, m_speed;
+    Vector3 m_place;
     Gesture m_gesture;
     AvatarBody? m_body;
 
@@ -24,7 +29,7 @@ sealed class AvatarGestures : Component
     /// <summary>True if the left hand makes the gesture, and the right one can hold the reins.</summary>
     public bool IsLeftHanded { get; private set; }
     public bool IsAstride { get; set; }
-    /// <summary>Moves the feet when the person turns. Otherwise they turn like a figure on a turntable.</summary>
+    /// <summary>Moves the feet when the person turns or is moved. Otherwise they stay still, like those of a figure on a turntable.</summary>
     public bool Treads { get; set; }
     /// <summary>How far the left hand is raised to hold the reins of a horse beside the person, from 0 to 1.</summary>
     public float Holds { get; set; }
@@ -49,7 +54,11 @@ sealed class AvatarGestures : Component
     {
         if (IsAstride) return;
         Gestures.Stand(m_pose, m_time);
-        if (Treads) Tread();
+        if (Treads)
+        {
+            Tread();
+            Walk();
+        }
         if (Holds > 0)
         {
             m_drawn.CopyFrom(m_pose);
@@ -74,6 +83,25 @@ sealed class AvatarGestures : Component
         m_drawn.CopyFrom(m_pose);
         Gestures.Tread(m_drawn, m_steps, m_way);
         m_pose.Mix(m_drawn, m_treads);
+    }
+
+    void Walk()
+    {
+        var moved = (Transform.Position - m_place) with { Y = 0 };
+        m_place = Transform.Position;
+        float passed = TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta, way = moved.Length();
+        // The person was placed there.
+        if (way > Jump) way = 0;
+        if (passed > 0) m_speed = way / passed;
+        m_walks = Math.Clamp(m_walks + (m_speed > Walking ? passed : -passed) / WalksIn, 0, 1);
+        if (m_walks == 0) m_strides = 0;
+        if (m_walks == 0) return;
+        // People who walk slowly take shorter steps.
+        float length = 0.45f + 0.58f * m_speed;
+        m_strides += way / length;
+        m_drawn.CopyFrom(m_pose);
+        Gestures.Walk(m_drawn, m_strides, length);
+        m_pose.Mix(m_drawn, m_walks);
     }
 
     /// <summary>Adds the current gesture to a pose. Must be called once per frame.</summary>

@@ -3,8 +3,6 @@ using Quorvik.Core;
 /// <summary>Shows a button above each animal that can be greeted.</summary>
 sealed class AnimalInteractionHUDUI : Component
 {
-    /// <summary>Half of the width of a button, in canvas units.</summary>
-    const float HalfWidth = 115;
     /// <summary>The height at which an animal is noticed, as a share of the screen's height.</summary>
     const float Noticed = 0.014f;
 
@@ -83,7 +81,7 @@ sealed class AnimalInteractionHUDUI : Component
         float farthest = animal.Height / (Noticed * 2 * MathF.Tan(float.DegreesToRadians(m_cam.FieldOfView) / 2));
         if (screen.Z < 0 || screen.Z > farthest || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
-        WayfindingUI.StepAside(InteractButtonBounds, ref local, HalfWidth);
+        WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
     }
