@@ -29,4 +29,23 @@ partial class StoryManager
             && m_talkPlaces.Contains(talk.PointOfInterestID) => [talk.PointOfInterestID],
         _ => [],
     };
+
+    /// <summary>
+    /// Returns where this person waits for their next conversation in the current mission, even if other steps come before it. Returns null if
+    /// there is none.
+    /// </summary>
+    public string? NextPlaceOf(string person)
+    {
+        if (HasCompletedAllAvailableMissions(MAIN_STORYLINE_ID) || GetCurrentMission(MAIN_STORYLINE_ID) is not { } mission) return null;
+        for (int step = GetCurrentObjectiveNum(MAIN_STORYLINE_ID); HasStep(mission, step); step++)
+            foreach (var row in Objectives.GetMissionObjectives(mission.MissionID, step))
+                switch (MissionTasksManager.GetObjectiveDef(row.ObjectiveID))
+                {
+                    case TalkObjective talk when TalkParties.Includes(talk.ConvoID, talk.ConvoCharacter, person):
+                        return talk.PointOfInterestID;
+                    case PointOfInterestObjective place when TalkParties.Includes(place.ConvoID, place.ConvoCharacter, person):
+                        return place.PointOfInterestID;
+                }
+        return null;
+    }
 }

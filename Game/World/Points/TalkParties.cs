@@ -78,6 +78,10 @@ static class TalkParties
             ? new([new(who, spot.East, spot.North)]) : null;
     }
 
+    /// <summary>Whether this person is there during the conversation.</summary>
+    public static bool Includes(string conversation, ConversationCharacter character, string person) =>
+        All.TryGetValue(conversation, out var party) ? Array.Exists(party.People, one => one.Who.Name == person) : $"{character}" == person;
+
     /// <summary>Returns null for the horse that the player is riding, as it can't be there twice.</summary>
     public static HorseModel? ModelOf(Animal animal)
     {

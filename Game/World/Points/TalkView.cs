@@ -75,33 +75,43 @@ sealed class TalkView
     }
 
     /// <summary>
-    /// Returns the free place in front of the person that is nearest to the direction from which the player has come; null if there is none.
+    /// Returns the free place in front of the person with the best view after the conversation; among equal ones, that nearest to the
+    /// direction from which the player has come. Returns null if there is none.
     /// </summary>
     Vector3? FindPlace(GameHorseController horse, Vector3 person)
     {
         var now = horse.GetCurrentPosition();
         float away = ((now - person) with { Y = 0 }).Length(), from = Angles.Heading(now - person);
-        if (away is > Nearest and < NearEnough && HasRoom(horse, now, person) && IsSeen(now, person)) return now;
-        Vector3? hidden = null;
+        if (away is > Nearest and < NearEnough && HasRoom(horse, now, person) && Faults(now, person) == 0) return now;
+        (Vector3? best, int least) = (null, int.MaxValue);
         for (int turn = 0; turn <= 180; turn += 20)
             foreach (int side in (ReadOnlySpan<int>)[turn, -turn])
             {
                 var place = person + Vector3.Transform(new(0, 0, Apart), Angles.Yaw(from + side));
                 place = Ground.Below(place + new Vector3(0, RiderHeight, 0));
-                if (!HasRoom(horse, place, person)) continue;
-                if (IsSeen(place, person)) return place;
-                hidden ??= place;
+                if (!HasRoom(horse, place, person) || Faults(place, person) is var faults && faults >= least) continue;
+                (best, least) = (place, faults);
+                if (faults == 0) return best;
             }
-        return hidden;
+        return best;
     }
 
-    /// <summary>Whether nothing hides the person after the conversation.</summary>
-    static bool IsSeen(Vector3 place, Vector3 person)
+    /// <summary>
+    /// Rates the view after the conversation, from 0 for a clear one: something may hide the person, stand before the horse's nose, or seem to
+    /// grow out of the rider's head.
+    /// </summary>
+    static int Faults(Vector3 place, Vector3 person)
     {
-        var back = Vector3.Transform(s_rests, Angles.Yaw(Angles.Heading(person - place) - Past));
-        var eye = place + back + new Vector3(0, RiderHeight, 0);
-        var sight = person + Vector3.UnitY - eye;
-        return !Physics.Find(new(eye, sight, sight.Length(), SolidLayers.Visible, HalfWidth), out _);
+        // In metres: how far to look from the nose and from the head, and how much room there is around the head.
+        const float nose = 3.5f, head = 12, around = 1.2f;
+        var turn = Angles.Yaw(Angles.Heading(person - place) - Past);
+        var (rider, back) = (place + new Vector3(0, RiderHeight, 0), Vector3.Transform(s_rests, turn));
+        return (IsBlocked(rider + back, person + Vector3.UnitY - rider - back, HalfWidth) ? 4 : 0)
+            + (IsBlocked(rider, Vector3.Normalize(-back) * head, around) ? 2 : 0)
+            + (IsBlocked(place + new Vector3(0, BackHeight, 0), Vector3.Transform(Vector3.UnitZ, turn) * nose, HalfWidth) ? 1 : 0);
+
+        static bool IsBlocked(Vector3 from, Vector3 sight, float radius) =>
+            Physics.Find(new(from, sight, sight.Length(), SolidLayers.Visible, radius), out _);
     }
 
     bool HasRoom(GameHorseController horse, Vector3 place, Vector3 person)
