@@ -23,6 +23,8 @@ sealed class GameControlsHUD : Component
     public required CanvasGroup Group { get; init; }
     /// <summary>Shows the gait. Floating buttons keep away from it.</summary>
     public required RectTransform Dial { get; init; }
+    /// <summary>The buttons for gaits and turns. Floating buttons keep away from them, too.</summary>
+    public required RectTransform TouchButtons { get; init; }
     public required LocaliseSmartText CurrentGaitText { get; init; }
     /// <summary>Only visible on touch screens.</summary>
     public List<SceneObject> HorseControls { get; } = [];

@@ -32,12 +32,13 @@ static class RideControls
                 new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
                 new Box("Gaits") { new Column { Spacing = Gap.Base }, up, down },
                 turn,
-            },
+            }.As(out var touch),
             RideHints.Build(tired, refused, blocked, out hints),
             (controls = new GameControlsHUD
             {
                 Group = all,
                 Dial = dial.Transform,
+                TouchButtons = touch.Transform,
                 CurrentGaitText = gait,
                 GaitKeys = keys,
                 HorseControls = { stick, up, down, turn },

@@ -209,6 +209,7 @@ sealed class WayfindingUI : Component
         if (GameHUD.Current is not { } hud) return null;
         var towardsColumn = hud.WayfindingUI.FindColumn(bounds) is { } column ? StepAside(column, half, ref at) : null;
         StepAside(hud.ControlsHUD.Dial.In(bounds), half, ref at);
+        if (Input.LastDevice == DeviceKind.Touch) StepAside(hud.ControlsHUD.TouchButtons.In(bounds), half, ref at);
         var free = at;
         StayAbove(hud.Hints.Keys);
         if (hud.Hints.Said is { } said) StayAbove(said);

@@ -105,11 +105,11 @@ sealed class TalkGuests(PointOfInterest point) : Component
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
         string talk = point.PoiType != PointOfInterest.POIType.None ? point.ConvoID : "";
         if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
-        if (Clock.Time < m_nextTry) return;
+        bool isOver = m_party != null && talk.Length == 0, comes = m_party == null && talk.Length > 0 && away < Comes;
+        if (!isOver && !comes || Clock.Time < m_nextTry) return;
         m_nextTry = Clock.Time + Pause;
-        if (m_party != null && talk.Length == 0 && ConversationPopup.CurrentConversationID.Length == 0) SendOff(areSeen: true);
-        if (m_party != null || talk.Length == 0 || away >= Comes) return;
-        if (TalkParties.At(point) is { } party) Gather(talk, party, rider!.Position);
+        if (comes && TalkParties.At(point) is { } party) Gather(talk, party, rider!.Position);
+        else if (isOver && ConversationPopup.CurrentConversationID.Length == 0) SendOff(areSeen: true);
     }
 
     /// <summary>While the player was in the menus, the people have gone to the place of their next conversation.</summary>

@@ -79,4 +79,23 @@ public class SeatTests
             Assert.True(Vector3.Transform(Vector3.UnitY, pose.TurnOf(Bone.Chest)).Y > 0.45f, $"{gesture}: the rider folds in half.");
         }
     }
+
+    /// <summary>A foot on the ground neither slides nor sinks in, whatever the length of the steps.</summary>
+    [Theory, InlineData(0.7f), InlineData(1.2f)]
+    public void The_feet_of_a_walking_person_stay_on_the_ground(float length)
+    {
+        var (pose, ball) = (new Pose(), Skeleton.Joint[(int)Bone.ToesR]);
+        var places = new List<Vector3>();
+        for (float strides = 0.1f; strides < 0.55f; strides += 0.05f)
+        {
+            Gestures.Walk(pose, strides, length);
+            places.Add(pose.Carry(Bone.FootR, ball) + new Vector3(0, 0, strides * length));
+            Assert.True(pose.PlaceOf(Bone.FootL).Y > 0.05f);
+        }
+        foreach (var place in places)
+        {
+            Assert.InRange(place.Y, 0, 0.05f);
+            Assert.InRange(place.Z - places[0].Z, -0.03f, 0.03f);
+        }
+    }
 }
