@@ -19,9 +19,9 @@ sealed partial class HorseRehabScreen
     readonly HorseModelComposite[] m_horseComposites;
     readonly StrokedHorse m_strokedHorse;
     readonly Box m_strokeUI, m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
-        m_rehabCompleteUI,
-        m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton, m_subscriberTimerUpsell, m_subscriberTimerCallout,
-        m_skipRehabButton, m_manageButton, m_skipCareActionResultsButton, m_sentToStablesUI, m_skipSendToStablesSequenceButton;
+        m_findHorsesButton, m_gateButton, m_rehabCompleteUI, m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton,
+        m_subscriberTimerUpsell, m_subscriberTimerCallout, m_skipRehabButton, m_manageButton, m_skipCareActionResultsButton,
+        m_sentToStablesUI, m_skipSendToStablesSequenceButton;
     readonly RehabCareOptionUI[] m_careOptionUI;
     readonly LocaliseSmartText m_timerText, m_sentToStablesText;
     readonly ASmartText m_stallsText;
@@ -80,11 +80,14 @@ sealed partial class HorseRehabScreen
         {
             new Column { Spacing = Gap.Base, Alignment = Align.Top }, m_rehabIncompleteUI, m_rehabCompleteUI,
         };
+        m_findHorsesButton = Ui.Button(Words.Of("rehab.empty.button"), () => Trigger("ScoutScreen"), "Look for horses", "map");
+        m_gateButton = Ui.Button(Words.Of("scouting_transfer.bring_home"), () => Trigger("ScoutCorralledHorsesScreen"), "To the gate",
+            "stall-care");
         m_emptyStallUI = new("Nobody", Pin.At(Align.Centre, 620, 0))
         {
             Ui.Paper(), new Column { Padding = Gap.Wide, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height },
             Ui.Empty("stall-care", Words.Of("rehab.empty.title"), Words.Of("rehab.empty.body"),
-                Ui.Buttons(Ui.Button(Words.Of("rehab.empty.button"), () => Trigger("ScoutScreen"), "Look for horses", "map"),
+                Ui.Buttons(m_findHorsesButton, m_gateButton,
                     Ui.Button(Words.Of("rehab.stalls_full_popup.button"), StablesButtonOnClick, "To the stables", "brush"))),
         };
         m_rehabUI = new("Stalls and care");

@@ -250,6 +250,10 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         bool isOccupied = m_currentStall is { IsEmpty: false };
         // In the first hour, the stall is only empty while the story leads on to the stables.
         m_emptyStallUI.Active = !isOccupied && HxTutorialManager.Instance.IsFTUEComplete();
+        // A befriended horse waits at the gate until the player brings it into a care stall.
+        m_gateButton.Active = GameState.Instance.ScoutingSession.Horses.Any(static horse =>
+            horse.State == ScoutingSessionModel.ScoutedHorseState.Befriended);
+        m_findHorsesButton.Active = !m_gateButton.Active;
         m_occupiedStallUI.Active = isOccupied;
         m_timerUI.Active = isOccupied && !m_minigameManager.MinigameActive && !m_horseDetailsUI.Active;
         m_place.Horse.Owner.Active = isOccupied;
