@@ -14,6 +14,8 @@ sealed class GateGuests : Component
     static readonly Vector2 s_eye = new(0, -3.6f);
     const string Lunessa = "lunessa";
     const float LunessaTurn = -37, EyeHeight = 1.7f;
+    /// <summary>Up to this distance in metres, the rider stands in front of Zephine. After a restart, the player may talk elsewhere.</summary>
+    const float BesideZephine = 6;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
     /// text, at any ratio of the window.
@@ -115,8 +117,7 @@ sealed class GateGuests : Component
         }
         m_view.Enabled = true;
         LookAtPlayer(true);
-        MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(m_rider, m_riderTurn);
-        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
+        PlaceRider();
     }
 
     void OnConversationClosed(string conversationID)
@@ -125,6 +126,15 @@ sealed class GateGuests : Component
         m_view.Enabled = false;
         m_talkView.End();
         LookAtPlayer(false);
+        // In front of Zephine the horse stands between the posts of the gate, and one of them would hide the way to the wild horse.
+        if (PlayerUtils.GetCurrentPosition() is { } rider && Vector3.Distance(rider, m_zephine.Transform.Position) < BesideZephine)
+            PlaceRider();
+    }
+
+    void PlaceRider()
+    {
+        MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(m_rider, m_riderTurn);
+        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
     void LookAtPlayer(bool looks)
