@@ -14,7 +14,7 @@ sealed class GateGuests : Component
     static readonly Vector2 s_eye = new(0, -3.6f);
     const string Lunessa = "lunessa";
     const float LunessaTurn = -37, EyeHeight = 1.7f;
-    /// <summary>Up to this distance in metres, the rider stands in front of Zephine. After a restart, the player may talk elsewhere.</summary>
+    /// <summary>How far the rider is from Zephine at most, in metres. After a restart, the player may talk elsewhere.</summary>
     const float BesideZephine = 6;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the

@@ -9,7 +9,7 @@ partial class ScoutScreen
 
     int m_valleyOverride = NoOverride;
 
-    void RefreshUI()
+    public void RefreshUI()
     {
         m_scoutSessionUI.RefreshUI();
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_currentHorseComposite.Show(horse);

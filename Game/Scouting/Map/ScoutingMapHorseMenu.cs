@@ -45,6 +45,8 @@ sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
         ScoutingManager.Instance.TrackHorse(horse.ID, value);
         if (value) ScoutingMapCards.ShowSignpostToast();
         m_scoutScreen?.IndicatorManager.RefreshIndicators();
+        // The list below the map also says which horse is followed.
+        m_scoutScreen?.RefreshUI();
     }
 
     public void SwapHorse(int increment) => OnHorseSwap?.Invoke(increment);
