@@ -81,8 +81,8 @@ sealed partial class HorseRehabScreen
             new Column { Spacing = Gap.Base, Alignment = Align.Top }, m_rehabIncompleteUI, m_rehabCompleteUI,
         };
         m_findHorsesButton = Ui.Button(Words.Of("rehab.empty.button"), () => Trigger("ScoutScreen"), "Look for horses", "map");
-        m_gateButton = Ui.Button(Words.Of("scouting_transfer.bring_home"), () => Trigger("ScoutCorralledHorsesScreen"), "To the gate",
-            "stall-care");
+        // Without an icon, so that the German word fits.
+        m_gateButton = Ui.Button(Words.Of("scouting_transfer.bring_home"), () => Trigger("ScoutCorralledHorsesScreen"), "To the gate");
         m_emptyStallUI = new("Nobody", Pin.At(Align.Centre, 620, 0))
         {
             Ui.Paper(), new Column { Padding = Gap.Wide, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height },
