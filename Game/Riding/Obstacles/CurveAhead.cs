@@ -15,6 +15,8 @@ sealed class CurveAhead
     const float JumpsAt = 0.87f;
     /// <summary>The distance to keep beside the horse in metres, if it has so much room.</summary>
     public const float Beside = 0.15f;
+    /// <summary>So near to a fence, in metres, a trotting horse looks for a way past its end, for example through a gate.</summary>
+    const float NearFence = 5;
     /// <summary>How far behind an obstacle the way past it must be free, in metres.</summary>
     const float Behind = 1;
     /// <summary>The distance to keep ahead in metres, and how gently the horse slows down, in metres per second squared.</summary>
@@ -63,21 +65,34 @@ sealed class CurveAhead
     {
         bool isOver = !ahead.ObstacleDetected && (m_side == 0 || IsFree(horse, Circle, 0, horse.CurrentSpeed, out _, out _));
         float past = ahead.ObstacleDetected ? MathF.Max((ahead.HitDistance + Behind) / horse.CurrentSpeed, Sight) : Sight;
-        if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow || ahead.Obstacle?.Owner.Layer == s_fences)
+        if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow
+            || ahead.Obstacle?.Owner.Layer == s_fences && (horse.WantsCanter || ahead.HitDistance > NearFence))
         {
             m_side = 0;
             return null;
         }
         if (m_side == 0) m_side = Vector3.Cross(horse.CharacterMotor.Forward, ahead.HitNormal).Y >= 0 ? 1 : -1;
+        var (forward, face) = (horse.CharacterMotor.Forward, ahead.HitNormal);
+        bool isFence = ahead.Obstacle?.Owner.Layer == s_fences;
+        if (isFence)
+        {
+            // At the end of a fence, the normal of the hit can point anywhere.
+            var over = ahead.Obstacle!.Transform.Forward;
+            face = Vector3.Dot(over, forward) > 0 ? -over : over;
+        }
         foreach (float share in s_turnsAside)
         {
-            float turn = m_side * share;
+            float turn = m_side * share, towards = -Vector3.Dot(Aim(horse, turn, Sight), face);
             // It must lead behind the obstacle. Along a wall, the horse needs more room, see ObstacleAvoidanceHandler.
-            if (ahead.ObstacleDetected && Vector3.Dot(Aim(horse, turn, Sight), ahead.HitNormal) > -LeastPast
-                || !IsFree(horse, m_side * Circle, share, horse.CurrentSpeed, out _, out _, past)) continue;
+            if (ahead.ObstacleDetected && towards < LeastPast) continue;
+            // The way to a long fence gets longer if the horse turns along it.
+            float sight = isFence ? past * MathF.Max(-Vector3.Dot(forward, face) / towards, 1) : past;
+            if (!IsFree(horse, m_side * Circle, share, horse.CurrentSpeed, out _, out _, sight)) continue;
             m_side = MathF.Sign(turn);
             return Aim(horse, turn);
         }
+        // Nearer to the fence, the gate post may be in the way instead, and then it decides on the side.
+        if (isFence) m_side = 0;
         return null;
     }
 

@@ -5,9 +5,9 @@ sealed partial class ProximityObserver
 {
     const int Usual = 256, Sides = 4, AllPlanes = 6;
     /// <summary>
-    /// Testing whether something hides an object takes most of the time, so for objects in view it is repeated only every fourth frame.
+    /// Testing whether something hides an object takes most of the time, so for objects in view it is repeated only every eighth frame.
     /// </summary>
-    const int Turns = 4;
+    const int Turns = 8;
 
     /// <summary>A list for each kind of object (moving and static), in the same order as the objects.</summary>
     readonly List<ProximityObjectData>[] m_data = [new(Usual), new(Usual)];
