@@ -92,17 +92,13 @@ sealed class InboxBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unreadInboxMessages, BadgePriorities.High);
 }
 
-/// <summary>A style show has a result, or scouting is free.</summary>
+/// <summary>
+/// A style show has a result. Free scouting is marked only on the button for the map, which is beside this one in the yard.
+/// </summary>
 sealed class GameModesBadgeController : AOnceBadgeController
 {
-    protected override void Listen()
-    {
-        OnHubEntry();
-        OnScoutEnergy();
-    }
-
-    protected override int Count() => DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect()
-        + (ScoutingManager.Instance.ShouldShowFreeScoutBadge() ? 1 : 0);
+    protected override void Listen() => OnHubEntry();
+    protected override int Count() => DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect();
 }
 
 /// <summary>The player hasn't completed the tutorial for barrel races.</summary>

@@ -15,6 +15,9 @@ sealed partial class MainHubScreen
     const MenuFrameElements AroundHub = MenuFrameElements.PlayerLevel | MenuFrameElements.ClosetLevel | MenuFrameElements.GameModeEnergy
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency
         | MenuFrameElements.StoreButton | MenuFrameElements.StoryHubButton | MenuFrameElements.InventoryButton;
+    /// <summary>Not shown on the first free visit, when the player has enough to look at.</summary>
+    const MenuFrameElements OnlyLater = MenuFrameElements.GameModeEnergy | MenuFrameElements.StoreButton | MenuFrameElements.StoryHubButton
+        | MenuFrameElements.InventoryButton;
 
     /// <summary>
     /// Counters that the yard shows only from a certain player level on. New players see them first in the screens where they are needed.
@@ -42,6 +45,8 @@ sealed partial class MainHubScreen
         var wardrobe = ScreenButton("hub.wardrobe", "hanger", "EquipCosmeticsScreen", new WardrobeBadgeController());
         var errands = SmallDoor("missions", "DailyMissionsScreen", "main_hub.mission_ui.daily_title",
             new DailyMissionsTabBadgeController());
+        var calendar = SmallDoor("calendar", "DailyLogInPopup", "calendar.title", new DailyLoginBadgeController());
+        var letters = SmallDoor("mail", "InboxPopup", "inbox.title", new InboxBadgeController());
         var namePlate = HorseNamePlateUI.Build(Pin.At(Align.BottomLeft, 0, WayHeight, Gap.Margin, Gap.Margin), out var plate);
         scene.AddScreen(
             new MainHubScreen
@@ -51,7 +56,7 @@ sealed partial class MainHubScreen
                 NamePlate = plate,
                 RideOut = RideButton("hub.ride", "Ride out").As(out var rideOut),
                 ContinueRidingButton = RideButton("hub.ride_on", "Ride on").As(out var rideOn),
-                MissionUI = mission, Errands = errands, Modes = modes, Flags = flags,
+                MissionUI = mission, Calendar = calendar, Letters = letters, Errands = errands, Modes = modes, Flags = flags,
                 UpsellsScrollGrid = new MainHubUpsellsScrollGrid().As(out var upsells),
                 TradingHubButtonUI =
                     MainHubTradingButtonUI.Build(ScreenButton("hub.trading", "friends", "TradingScreen")).As(out var trading),
@@ -83,9 +88,7 @@ sealed partial class MainHubScreen
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Right },
                 ComesFrom(Side.Right),
-                SmallDoor("calendar", "DailyLogInPopup", "calendar.title", new DailyLoginBadgeController()),
-                errands,
-                SmallDoor("mail", "InboxPopup", "inbox.title", new InboxBadgeController()),
+                calendar, errands, letters,
                 SmallDoor("settings", "SettingsPopup", "settings.title", null),
                 SmallDoor("leave", "Quit", "hub.leave", null, static () => ShowQuitPopup().Forget()),
             }.As(out var smallDoors),

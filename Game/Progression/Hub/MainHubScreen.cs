@@ -20,6 +20,10 @@ sealed partial class MainHubScreen : HxWindow
     static bool s_bootTweenAnimatorPlayed;
     /// <summary>True from the start of the game, of a ride or of a race until the player is in the hub.</summary>
     static bool s_isArrivalDue;
+    /// <summary>
+    /// True from the first visit after the first hour until the next ride. The yard then only shows the buttons that a new player needs.
+    /// </summary>
+    static bool s_isFirstFreeVisit;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     /// <summary>
@@ -49,6 +53,9 @@ sealed partial class MainHubScreen : HxWindow
     public required MainHubMissionUI MissionUI { get; init; }
     /// <summary>Today's errands; hidden until there are any, because the button would only open the story.</summary>
     public required SceneObject Errands { get; init; }
+    /// <summary>The login calendar and the letters; hidden on the first free visit. Both open by themselves after the next ride.</summary>
+    public required SceneObject Calendar { get; init; }
+    public required SceneObject Letters { get; init; }
     /// <summary>The cards that open races directly; hidden at first, when the list of races is enough.</summary>
     public required SceneObject Modes { get; init; }
     /// <summary>The card that opens the flag chases; hidden until the game has announced them.</summary>
@@ -83,7 +90,14 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>
     /// Called at the start of the game and when the player rides: the next visit to the hub is an arrival. Returning from other screens isn't.
     /// </summary>
-    public static void ExpectArrival() => s_isArrivalDue = true;
+    public static void ExpectArrival() => (s_isArrivalDue, s_isFirstFreeVisit) = (true, false);
+
+    /// <summary>The yard doesn't mark as new what the player got in the first hour and on the ride with which it ends.</summary>
+    public static void CountNewItemsAsSeen()
+    {
+        InventoryBadgeController.CountAllAsSeen();
+        Inventory.Instance.SetHasNewUnseenCosmetics(false);
+    }
 
     public static void ContinueRidingOnClick() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
@@ -115,7 +129,11 @@ sealed partial class MainHubScreen : HxWindow
 
     protected override async Task OnGainFocus(FlowContext context)
     {
-        MenuFrameState = AroundHub;
+        // On the first visit after the first hour, the player can look around: pending actions wait for the next arrival.
+        bool isFirstFreeVisit = GameState.Instance.Diary.IsFirstFreeVisitDue;
+        if (isFirstFreeVisit) CountNewItemsAsSeen();
+        s_isFirstFreeVisit |= isFirstFreeVisit;
+        MenuFrameState = s_isFirstFreeVisit ? AroundHub & ~OnlyLater : AroundHub;
         foreach (var (counter, level) in s_laterCounters)
             if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
@@ -136,8 +154,6 @@ sealed partial class MainHubScreen : HxWindow
         RaceOrigin.Remember(isRide: false);
         // Returning to the hub cancels an accepted challenge.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
-        // On the first visit after the first hour, the player can look around: pending actions wait for the next arrival.
-        bool isFirstFreeVisit = GameState.Instance.Diary.IsFirstFreeVisitDue;
         GameState.Instance.Diary.IsFirstFreeVisitDue = false;
         RefreshUI();
         bool isGreeting = !s_bootTweenAnimatorPlayed;
@@ -178,8 +194,9 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
-        Errands.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
-        Modes.Active = PlayerXPManager.Instance.GetPlayerLevel() >= BarrelsLevel;
+        Calendar.Active = Letters.Active = !s_isFirstFreeVisit;
+        Errands.Active = !s_isFirstFreeVisit && DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
+        Modes.Active = !s_isFirstFreeVisit && PlayerXPManager.Instance.GetPlayerLevel() >= BarrelsLevel;
         Flags.Active = PlayerXPManager.Instance.GetPlayerLevel() >= FlagsLevel;
         UpsellsScrollGrid.Owner.Active = ShowsOffers;
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();

@@ -101,11 +101,13 @@ public class HomecomingTests
             state.Diary.IsFirstFreeVisitDue = true;
         }, hasCalendar: true);
         App.Frame(600);
-        Assert.IsType<MainHubScreen>(HxWindow.Focused);
+        var hub = Assert.IsType<MainHubScreen>(HxWindow.Focused);
+        Assert.False(hub.Letters.Active);
         MainHubScreen.ContinueRidingOnClick();
         TestGame.Reach("Game");
         GameHUD.Current!.GoToMainHub();
         TestGame.Reach("DailyLogInPopup");
+        Assert.True(MainHubScreen.Instance!.Letters.Active);
     }
 
     [Fact]

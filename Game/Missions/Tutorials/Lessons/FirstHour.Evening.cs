@@ -118,11 +118,7 @@ static partial class FirstHour
     /// <summary>The yard doesn't mark as new what the first hour has brought.</summary>
     sealed class CountAllAsSeenAction : AInstantAction
     {
-        protected override void PerformInstant()
-        {
-            InventoryBadgeController.CountAllAsSeen();
-            Inventory.Instance.SetHasNewUnseenCosmetics(false);
-        }
+        protected override void PerformInstant() => MainHubScreen.CountNewItemsAsSeen();
     }
 
     /// <summary>
