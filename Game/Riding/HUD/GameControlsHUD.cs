@@ -132,11 +132,15 @@ sealed class GameControlsHUD : Component
         OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
     }
 
-    /// <summary>Returns the selected gait, or the faster one to which the horse's speed is nearest.</summary>
-    static int GaitUntilSlower(GameHorseController horse, int gait)
+    /// <summary>
+    /// Returns the selected gait, or the faster one to which the horse's speed is nearest. This is never faster than the gait shown before:
+    /// a horse that lands from a jump is faster for a moment, but hasn't changed its gait.
+    /// </summary>
+    int GaitUntilSlower(GameHorseController horse, int gait)
     {
         var gaits = horse.ForwardGaits;
-        for (int faster = Math.Max(gait + 1, Walk); faster < gaits.Count; faster++)
+        int fastest = Math.Min(m_targetGaitIndex, gaits.Count - 1);
+        for (int faster = Math.Max(gait + 1, Walk); faster <= fastest; faster++)
             if (horse.CurrentSpeed > (gaits[faster - 1].Speed + gaits[faster].Speed) / 2) gait = faster;
         return gait;
     }

@@ -9,7 +9,7 @@ sealed class RideHints : Component
     /// <summary>
     /// In seconds: after this time of riding the keys disappear, after this time of standing they return, and this long a message is shown.
     /// </summary>
-    const float Learnt = 10, Lingers = 12, Read = 3.5f;
+    const float Learnt = 10, Lingers = 12, Read = 6;
     const float FadeSpeed = 3;
     /// <summary>Seconds after a jump in which a horse that avoids the next obstacle has done nothing wrong.</summary>
     const float Lands = 2;
@@ -26,6 +26,8 @@ sealed class RideHints : Component
     bool m_isShutIn;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
+    /// <summary>The text of the message about a refusal.</summary>
+    LocaliseSmartText m_refusal = null!;
 
     public GameHorseController? Horse { get; set; }
     /// <summary>Whether a message says why the horse doesn't go on.</summary>
@@ -94,7 +96,11 @@ sealed class RideHints : Component
             saying.Owner.GetBelow<LocaliseSmartText>()!.UpdateParameters(name);
     }
 
-    protected override void OnCreate() => m_refusedBack = Refused.Transform[Refused.Transform.Count - 1].Owner;
+    protected override void OnCreate()
+    {
+        m_refusedBack = Refused.Transform[Refused.Transform.Count - 1].Owner;
+        m_refusal = Refused.Owner.GetBelow<LocaliseSmartText>()!;
+    }
 
     protected override void OnEnable() => PlayerGameHorseController.OnJumpRefusal += OnRefusal;
     protected override void OnDisable() => PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
@@ -145,12 +151,15 @@ sealed class RideHints : Component
 
     /// <summary>
     /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree. If
-    /// the player has just cantered there, the horse has no room to land.
+    /// the player has just cantered there, the horse has no room to land. Beside an open gate, the message leads there instead.
     /// </summary>
     bool ExplainRefusal(GameHorseController horse)
     {
         if (m_landedFor > 0 || !HorseObstacleManager.HeadsForJump(horse)) return false;
-        ShowHint(m_canteredFor > 0 ? Blocked : Refused);
+        var ahead = HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse) ?? default;
+        int opening = HorseObstacleManager.FindOpening(horse, ahead);
+        m_refusal.Key = opening < 0 ? "gameplay.refused_left" : opening > 0 ? "gameplay.refused_right" : "gameplay.refused";
+        ShowHint(opening == 0 && m_canteredFor > 0 ? Blocked : Refused);
         return true;
     }
 

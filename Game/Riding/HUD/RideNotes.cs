@@ -11,10 +11,13 @@ sealed class RideNotes : Component
     const string KnowsWildHorses = "Ride_WildHorse", KnowsJumps = "Ride_Jump",
         KnowsPickups = "Ride_Pickup_";
     const float Width = 720, FadeSpeed = 4;
-    /// <summary>Seconds for which a short and a longer note are shown.</summary>
-    const float Short = 5, Long = 9;
-    /// <summary>Seconds after which a note about a pickup counts as read.</summary>
-    const float IsRead = 1.5f;
+    /// <summary>
+    /// Seconds for which a short and a longer note are shown. Someone who reads slowly needs half a second per word, and a moment to notice
+    /// the note.
+    /// </summary>
+    const float Short = 8, Long = 12;
+    /// <summary>The note about jumps appears these seconds before the horse reaches the fence.</summary>
+    const float BeforeFence = 5;
     /// <summary>Metres ahead of the horse at which borders are noticed.</summary>
     const float Sight = 8;
     /// <summary>
@@ -28,9 +31,7 @@ sealed class RideNotes : Component
     readonly HashSet<PickupItem.PickupItemType> m_known = [];
     float m_shownFor, m_awayFor, m_arrivesIn;
     string m_border = "";
-    bool m_explainsJumps, m_explainsPickups, m_isAboutJump, m_hasJumped;
-    /// <summary>The pickup that the current note is about; null for none.</summary>
-    PickupItem? m_pickup;
+    bool m_explainsJumps, m_explainsPickups, m_isAboutJump;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Group { get; init; }
@@ -79,8 +80,7 @@ sealed class RideNotes : Component
         // A note would cover the wild horse that the player follows.
         bool isFollowing = GameplaySystemsManager.GetSystem<CorrallingManager>()?.IsCorrallingActive() == true;
         if (m_explainsJumps && m_shownFor <= 0 && !isFollowing && Horse) TellAboutJumps(Horse);
-        if (m_isAboutJump && Horse) EndWithLanding(Horse);
-        if (m_pickup != null) EndWithPickup(m_pickup);
+        if (m_isAboutJump && IsToldWhy) m_shownFor = 0;
         if (m_explainsPickups && m_shownFor <= 0 && !isFollowing && m_arrivesIn <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
@@ -99,9 +99,9 @@ sealed class RideNotes : Component
         {
             // In a race, the player has to look for the next gate.
             if (!GameManager.IsBefriendingMode() || IsToldWhy || ToastsOverlay.Instance.ShowsContextualNote
-                || HorseObstacleManager.Instance?.NearsFence(horse) != true) return;
+                || HorseObstacleManager.Instance?.NearsFence(horse, BeforeFence) != true) return;
             Show(Words.Of("gameplay.jump"), Short);
-            (m_isAboutJump, m_hasJumped) = (true, false);
+            m_isAboutJump = true;
         }
         Learn(KnowsJumps);
         m_explainsJumps = false;
@@ -119,31 +119,12 @@ sealed class RideNotes : Component
         Show(pickup.PickupType == PickupItem.PickupItemType.InventoryItem
             ? Words.Of("gameplay.pickup.InventoryItem", Words.Of($"item.name.{pickup.ItemID}"))
             : Words.Of($"gameplay.pickup.{pickup.PickupType}"), Short);
-        m_pickup = pickup;
-    }
-
-    /// <summary>
-    /// The note about a pickup disappears when the player no longer sees the pickup. If there was no time to read it, the next pickup is
-    /// explained again.
-    /// </summary>
-    void EndWithPickup(PickupItem pickup)
-    {
-        if (m_shownFor < Short - IsRead && m_known.Add(pickup.PickupType)) Learn($"{KnowsPickups}{pickup.PickupType}");
-        if (m_shownFor > 0 && GameplaySystemsManager.GetSystem<PickupManager>()?.IsSeen(pickup) == true) return;
-        m_shownFor = 0;
-        m_pickup = null;
+        m_known.Add(pickup.PickupType);
+        Learn($"{KnowsPickups}{pickup.PickupType}");
     }
 
     /// <summary>Whether another message says how to jump the fence.</summary>
     static bool IsToldWhy => GameHUD.Current is { Hints.IsSaying: true };
-
-    /// <summary>The note about jumps disappears when the horse has landed, or when it has refused.</summary>
-    void EndWithLanding(GameHorseController horse)
-    {
-        if (horse.IsJumping()) m_hasJumped = true;
-        else if (m_hasJumped || IsToldWhy) m_shownFor = 0;
-        m_isAboutJump = m_shownFor > 0;
-    }
 
     /// <summary>Returns the closed region ahead of the horse; null if there is none.</summary>
     LocationDef? FindBorder()
@@ -187,7 +168,6 @@ sealed class RideNotes : Component
         Text.SetText(note);
         m_shownFor = seconds;
         m_isAboutJump = false;
-        m_pickup = null;
     }
 
     static bool Knows(string what) => GameState.Instance.Tutorials.IsTutorialCompleted(what);

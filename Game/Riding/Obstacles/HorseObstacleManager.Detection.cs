@@ -35,6 +35,11 @@ sealed partial class HorseObstacleManager
     /// <summary>The angle in degrees at which the horse then jumps the fence.</summary>
     const float RunUp = 25;
 
+    /// <summary>In metres: up to this distance beside the horse an opening is searched, and so far before the obstacle.</summary>
+    const float OpeningSight = 6, BackOff = 1.5f;
+    /// <summary>Left and right.</summary>
+    static readonly int[] s_sides = [-1, 1];
+
     static readonly int s_fences = Layers.Number("Fence");
     /// <summary>People and horses.</summary>
     static readonly uint s_others = Layers.Mask("Horse");
@@ -134,9 +139,12 @@ sealed partial class HorseObstacleManager
     /// </summary>
     public static bool HeadsForJump(GameHorseController horse) => FindJump(horse, COS_ANGLE_45, out _);
 
-    /// <summary>Whether the horse moves straight at a fence and reaches it in two seconds or less, also if it is too slow to jump.</summary>
-    public bool NearsFence(GameHorseController horse)
+    /// <summary>Whether the horse moves straight at a fence and reaches it within these seconds, also if it is too slow to jump.</summary>
+    public bool NearsFence(GameHorseController horse, float seconds)
     {
+        if (FindJump(horse, horse.GetCurrentPosition(), horse.CharacterMotor.Forward, horse.CurrentSpeed * seconds, WellFacing, out _))
+            return true;
+        // On uneven ground, only a near fence is found.
         if (Find(horse) is not { Jump: { Collider: { } fence } hit } entry) return false;
         return MathF.Abs(Vector3.Dot(fence.Transform.Forward, entry.JumpCast.Direction)) > WellFacing
             && !PassesBeside(fence, entry.JumpCast.From + entry.JumpCast.Direction * hit.Distance);
@@ -212,6 +220,24 @@ sealed partial class HorseObstacleManager
             if (leaves ? IsFree(horse, way, Away) : past > LeastPast && IsFree(horse, way, depth / past)) return way;
         }
         return null;
+    }
+
+    /// <summary>
+    /// Finds an opening beside the obstacle in front of the horse, such as an open gate. Returns -1 if it is on the left, 1 if it is on the
+    /// right and 0 if there is none.
+    /// </summary>
+    public static int FindOpening(GameHorseController horse, in ObstacleResult ahead)
+    {
+        if (!ahead.ObstacleDetected) return 0;
+        var through = -Vector3.Normalize(ahead.HitNormal with { Y = 0 });
+        var right = new Vector3(through.Z, 0, -through.X);
+        // A little away from the obstacle, because the posts of gates stand out.
+        var place = horse.CharacterMotor.Position - through * BackOff;
+        for (float aside = 1; aside <= OpeningSight; aside += 0.5f)
+            foreach (int side in s_sides)
+                if (IsFree(horse, place, right * side, aside)
+                    && IsFree(horse, place + right * (side * aside), through, ahead.HitDistance + BackOff + Behind)) return side;
+        return 0;
     }
 
     /// <summary>Whether nothing is in the way of the horse in this direction.</summary>

@@ -86,12 +86,9 @@ sealed class PickupManager : AGameplaySystem
     public PickupItem? FindNearPickup()
     {
         foreach (var pickup in m_near)
-            if (IsSeen(pickup) && !IsBehindHorse(pickup.Transform.Position)) return pickup;
+            if (pickup && IsAhead(pickup.Transform.Position, SightAngle) && !IsBehindHorse(pickup.Transform.Position)) return pickup;
         return null;
     }
-
-    /// <summary>Returns whether a pickup is still there, near and in front of the player.</summary>
-    public bool IsSeen(PickupItem pickup) => m_near.Contains(pickup) && pickup && IsAhead(pickup.Transform.Position, SightAngle);
 
     /// <summary>Changes the distance at which pickups are collected. Those within the new distance are collected at once.</summary>
     public void SetPickupCollectRadiusMultiplier(float multiplier)

@@ -190,6 +190,22 @@ public class ObstacleTests
         Assert.InRange(slowest, 5.5f, 9);
     }
 
+    /// <summary>Twelve metres of fence with an opening at each end.</summary>
+    [Theory]
+    [InlineData(-4, -1)]
+    [InlineData(4, 1)]
+    [InlineData(0, 0)]
+    public void An_opening_beside_the_fence_is_found_if_it_is_near(float aside, int side)
+    {
+        using var ground = new RidingGround(new SceneObject("Rails", new(0, 0, FenceAt), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.6f, 0), Size = new(12, 1.2f, 0.3f) },
+        });
+        ground.Horse.OverridePosition(new(aside, 0, FenceAt - 1.4f));
+        ground.Ride(0.2f);
+        Assert.Equal(side, HorseObstacleManager.FindOpening(ground.Horse, ground.Obstacles.GetObstacleDataForHorse(ground.Horse)));
+    }
+
     [Fact]
     public void The_players_horse_does_not_jump_out_of_an_arena()
     {

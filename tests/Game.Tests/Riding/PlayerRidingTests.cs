@@ -70,6 +70,25 @@ public class PlayerRidingTests
     }
 
     [Fact]
+    public void The_dial_keeps_naming_the_canter_over_a_fence()
+    {
+        using var ride = new Ride();
+        App.Wait(TextLook.Load());
+        Scenes.Kept.Add(RideControls.Build(out var controls, out _, out _));
+        Scenes.Kept.Add(new SceneObject("Fence", new(0, 0, 50), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) },
+        });
+        controls.SetCurrentPlayerHorse(ride.Horse, ride.Player);
+        for (int i = 0; i < 3; i++) ride.Tap("W");
+        ride.Ground.Ride(3);
+        var shown = new HashSet<string>();
+        ride.Ground.Ride(7, each: () => shown.Add(controls.CurrentGaitText.Key));
+        Assert.True(ride.Ground.Place.Z > 51, "The horse hasn't jumped.");
+        Assert.Equal(["gameplay.gait.3"], shown);
+    }
+
+    [Fact]
     public void A_bush_slows_the_horse_a_little()
     {
         using var ride = new Ride();
