@@ -118,6 +118,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             await Loop.Until(() => !IsPaused && !IsFilmOn && !DoesWindowHoldToasts && SystemBanner.Current == null
                 && !CoversWindow(m_pendingToasts.Peek()), stop);
             var toast = m_pendingToasts.Dequeue();
+            if (toast.IsAboutOtherHorse) continue;
             m_toast = Build(toast, out var animator);
             m_place.Add(m_toast);
             UiSounds.Play(toast.Sound);
@@ -259,6 +260,11 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
 
     /// <summary>Toasts about horses slide in from the side, all others from the top.</summary>
     public bool IsAtSide => Horse != null || IsExercise;
+
+    /// <summary>True for the progress of a horse's task if the player now rides another horse, which would seem to be meant.</summary>
+    public bool IsAboutOtherHorse => IsExercise && !MissionTaskObjective!.IsComplete()
+        && MissionTaskObjective.TraitHorseID != PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
+
     public string Sound => IsExercise ? UiSounds.TraitTask : UiSounds.Toast;
 
     bool IsExercise => MissionTaskObjective?.IsTraitLevelUpTask == true;
