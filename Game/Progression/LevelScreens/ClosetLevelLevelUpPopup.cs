@@ -31,7 +31,7 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                     ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "meadow",
                 })),
             },
-            Ui.Text(Words.Of("closet_level.unlocked_for_scouting")),
+            Ui.Text(Words.Of("closet_level.why")),
             // One row is enough for most levels.
             LevelCard.Coats(popup.m_rewardItemListComposite, out popup.m_cards, columns: 6, rowsInView: 1),
         ],
