@@ -3,7 +3,7 @@ using HorseMotion;
 /// <summary>The skeleton of a horse. Applies the horse's proportions to bones, hair and gaits. Belongs to the root of the body.</summary>
 sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) : Component
 {
-    static readonly NameId s_mud = "_Mud", s_dust = "_Dust";
+    static readonly NameId s_mud = "_Mud", s_dust = "_Dust", s_rubbed = "_Rubbed";
 
     /// <summary>In the order of Skeleton.</summary>
     public Transform[] Bones => bones;
@@ -19,6 +19,9 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) 
             coat[s_dust] = value.Dust;
         }
     }
+
+    /// <summary>Bright where mud and dust were rubbed off.</summary>
+    public Texture Rubbed { set => coat[s_rubbed] = value; }
 
     public HorseProportions Proportions
     {

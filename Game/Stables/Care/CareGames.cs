@@ -16,12 +16,16 @@ static class CareGames
         ("Croup", new(-0.1f, 1.46f, -0.4f), new(-0.14f, 1.32f, -0.78f)), ("Thigh", new(-0.22f, 1.16f, -0.6f), new(-0.2f, 0.86f, -0.55f)),
     ];
 
-    /// <summary>Places where a horse can be dirty. The first one with a kind of dirt that the horse has always is.</summary>
+    /// <summary>
+    /// Places where a horse can be dirty. The first one with a kind of dirt that the horse has always is; for most horses that is the croup,
+    /// where the coat is the dustiest.
+    /// </summary>
     static readonly (string Kind, Vector3 At, Vector3 Along)[] s_dirt =
     [
-        ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Mud", new(-0.2f, 0.86f, 0.5f), new(0, -1, 0)),
+        ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Dust", new(-0.17f, 1.30f, -0.62f), new(0, -0.6f, -0.7f)),
+        ("Mud", new(-0.2f, 0.86f, 0.5f), new(0, -1, 0)),
         ("Burrs", new(-0.11f, 1.55f, 0.78f), new(0, -0.7f, -0.6f)), ("Dust", new(-0.17f, 1.34f, 0.02f), new(0, 0, -1)),
-        ("Mud", new(-0.24f, 0.94f, -0.02f), new(0, -0.3f, -1)), ("Dust", new(-0.17f, 1.30f, -0.62f), new(0, -0.6f, -0.7f)),
+        ("Mud", new(-0.24f, 0.94f, -0.02f), new(0, -0.3f, -1)),
         ("Mud", new(-0.21f, 0.92f, -0.54f), new(0, -1, -0.2f)), ("Straw", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)),
         ("Straw", new(-0.11f, 1.55f, 0.78f), new(0, -0.7f, -0.6f)), ("Straw", new(-0.24f, 0.94f, -0.02f), new(0, -0.3f, -1)),
     ];

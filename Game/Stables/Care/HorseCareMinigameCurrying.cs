@@ -20,8 +20,10 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
     /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
     double m_dustStop;
+    double m_cleansUntil;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
     CoatDirt m_coat;
+    RubbedCoat? m_rubbed;
     bool m_isSoiled;
 
     public required CurryingDirtPatchGroup[] DirtPatchGroups { get; init; }
@@ -34,8 +36,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     public override BondingActivity Activity => BondingActivity.Cleaning;
     public IReadOnlyList<CurryingDirtPatchGroup> ActivePatches => m_activePatchGroups;
-    /// <summary>True while the player rubs dirt, and for a moment afterwards.</summary>
-    public bool IsCleaning => m_dustStop != 0;
+    /// <summary>True while the player rubs one of the patches, and for a moment afterwards.</summary>
+    public bool IsCleaning => Clock.Now < m_cleansUntil;
 
     protected override CareTool Tool => CurryBrushDragImage;
 
@@ -44,6 +46,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     {
         if (m_isSoiled || Manager.HorseUI.HorseDataModel is not PlayerHorseModel horse) return;
         m_coat = DirtyCoat.Of(horse);
+        (m_rubbed ??= new(Manager.Place.Touch)).Clear();
         ShowOnCoat(1);
     }
 
@@ -114,11 +117,20 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         if (m_dustStop != 0 && Clock.Now >= m_dustStop) StopDust();
     }
 
-    /// <summary>Cleans the patch that was below the pointer before this movement.</summary>
+    /// <summary>
+    /// Cleans the patch that was below the pointer before this movement. The mud and dust on the rest of the coat also comes off where the
+    /// player rubs, but isn't needed to complete the game.
+    /// </summary>
     void Rub(Vector2 position, Vector2 way)
     {
         var ray = Eye.Ray(position);
         var touched = PatchAt(ray);
+        bool isOnHorse = Manager.Place.Touch.Find(ray, out var hit);
+        if (isOnHorse && m_coat != default && m_rubbed!.Rub(hit, Travel(hit.Point, Eye.Ray(position - way), ray)))
+        {
+            PlayDust(hit.Point - ray.Direction * BeforeCoat);
+            HideInstructions(showAfterDelay: true);
+        }
         if (touched == null && m_lastTouchedDirtPatchGroup == null) return;
         m_lastTouchedDirtPatchGroup ??= touched;
         if (m_lastTouchedDirtPatchGroup is not { CleaningProgress: < 1 } patch)
@@ -126,8 +138,9 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
             m_lastTouchedDirtPatchGroup = null;
             return;
         }
-        PlayDust((Manager.Place.Touch.Find(ray, out var hit) ? hit.Point : patch.Transform.Position) - ray.Direction * BeforeCoat);
+        PlayDust((isOnHorse ? hit.Point : patch.Transform.Position) - ray.Direction * BeforeCoat);
         HideInstructions(showAfterDelay: true);
+        m_cleansUntil = m_dustStop;
         patch.AddProgress(Travel(patch.Transform.Position, Eye.Ray(position - way), ray) * DragDirtRemoveFactor / Manager.Place.Touch.Size);
         var place = patch.Transform.Position;
         bool isClean = patch.CleaningProgress >= 1;

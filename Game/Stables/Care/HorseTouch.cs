@@ -66,6 +66,46 @@ sealed class HorseTouch(HorseFigure figure) : Component
         return (m_skin[skin.A] + m_skin[skin.B] + m_skin[skin.C]) / 3 - m_joints[(int)bone];
     }
 
+    /// <summary>Returns where a hit of Find is on the standing horse, relative to the ground below it.</summary>
+    public Vector3 AtRest(in Hit hit)
+    {
+        var bone = hit.Collider!.Transform.Parent!;
+        for (int i = 0; i < figure.Bones.Length; i++)
+            if (figure.Bones[i] == bone) return Vector3.Transform(hit.Point, bone.ToLocal) + m_joints[i];
+        return hit.Point;
+    }
+
+    /// <summary>
+    /// Fills in, for each pixel of a square texture on the skin, where it is on the standing horse. Pixels beside the skin are far away.
+    /// </summary>
+    public void Unwrap(Vector3[] places, int size)
+    {
+        TakeProportions();
+        Array.Fill(places, new(float.MaxValue));
+        var uv = Riding.Uv(0);
+        var triangles = Riding.Indices;
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = ((int)triangles[i], (int)triangles[i + 1], (int)triangles[i + 2]);
+            Vector2 from = On(uv[a]), toB = On(uv[b]) - from, toC = On(uv[c]) - from;
+            float area = toB.X * toC.Y - toB.Y * toC.X;
+            if (area == 0) continue;
+            // One pixel more on each side, so that no gap stays between triangles.
+            Vector2 least = from + Vector2.Min(default, Vector2.Min(toB, toC)), most = from + Vector2.Max(default, Vector2.Max(toB, toC));
+            for (int y = Math.Max(0, (int)least.Y); y <= Math.Min(size - 1, (int)most.Y); y++)
+                for (int x = Math.Max(0, (int)least.X); x <= Math.Min(size - 1, (int)most.X); x++)
+                {
+                    var at = new Vector2(x + 0.5f, y + 0.5f) - from;
+                    float shareB = Math.Clamp((at.X * toC.Y - at.Y * toC.X) / area, 0, 1);
+                    float shareC = Math.Clamp((toB.X * at.Y - toB.Y * at.X) / area, 0, 1 - shareB);
+                    var place = m_skin[a] + shareB * (m_skin[b] - m_skin[a]) + shareC * (m_skin[c] - m_skin[a]);
+                    places[y * size + x] = place with { X = MathF.Abs(place.X) };
+                }
+        }
+
+        Vector2 On(Vector4 point) => new Vector2(point.X, point.Y) * size;
+    }
+
     protected override void OnDestroy() => Clear();
 
     Vector3 Posed(int point)

@@ -8,6 +8,7 @@ property texture _BaseFixedMap = grey // red and green: normal, blue: ambient oc
 property colour _Lid = #2F2928
 property float _Blink = 0
 property texture _DirtMap = black    // red: mud on the legs, green: dust on the body
+property texture _Rubbed = black   // red: where the dirt was rubbed off
 property colour _DirtTint = #7E6B57
 property colour _DustTint = #D2A374
 property float _Mud = 0
@@ -29,7 +30,7 @@ void shade(in Vertex v, inout Surface s) {
     vec3 colour = mix(coat.rgb, _Lid.rgb, eye - wet) * (1.0 - 0.8 * eye * smoothstep(0.30, 0.0, abs(belowLid - 0.05)));
     float dirt = 0.0;
     if (_Mud + _Dust > 0.0) {
-        vec2 places = texture(_DirtMap, v.Uv0.xy).rg * vec2(_Mud * 0.7, _Dust) * (1.0 - eye);
+        vec2 places = texture(_DirtMap, v.Uv0.xy).rg * vec2(_Mud * 0.7, _Dust) * (1.0 - eye) * (1.0 - texture(_Rubbed, v.Uv0.xy).r);
         // Dry earth is lighter than a dark coat, and stains a light one.
         float light = smoothstep(0.12, 0.4, colour.g);
         colour = mix(colour, mix((colour + _DustTint.rgb) * 0.5, _DustTint.rgb * colour, light), min(1.0, places.g * (1.0 + light)));
