@@ -45,8 +45,9 @@ sealed class RestingHorse(Horse3DInstanceGamePlayer horse, AvatarGestures rider,
 
     void HeadDown()
     {
-        var mouth = horse.Transform.Position + horse.Transform.Forward * (Mouth * horse.Figure.Proportions.Frame.Size);
-        if (TroughWater.Find(mouth, out m_water) || GroundingStateManager.FindWater(mouth, out m_water))
+        float size = horse.Figure.Proportions.Frame.Size;
+        var mouth = horse.Transform.Position + horse.Transform.Forward * (Mouth * size);
+        if (TroughWater.Find(horse.Transform, size, out m_water) || GroundingStateManager.FindWater(mouth, out m_water))
         {
             (m_act, m_untilRing) = (s_drink, Reaches);
             HorseNose.Of(horse).Touch(() => m_water - new Vector3(0, Dips, 0), Reaches);

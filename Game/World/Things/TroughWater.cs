@@ -1,29 +1,38 @@
 /// <summary>The water in the trough, where horses drink.</summary>
 sealed class TroughWater : Component
 {
-    /// <summary>Half of the size of the water that a mouth can reach beside the walls, and how far from it the mouth may be, in metres.</summary>
-    const float HalfLong = 1.5f, HalfWide = 0.22f, Near = 0.85f;
+    /// <summary>Half of the size of the water that a mouth can reach beside the walls, in metres.</summary>
+    const float HalfLong = 1.5f, HalfWide = 0.22f;
+    /// <summary>
+    /// How far in front of its position a horse of usual size can drink, and how far to the side, in metres. A horse that stands along the
+    /// trough can't: its nose would be in the wall.
+    /// </summary>
+    const float Nearest = 1.05f, Farthest = 1.5f, Step = 0.05f, Aside = 0.3f;
 
-    static TroughWater? s_shown;
+    /// <summary>The story switches between a full and a low one; for a moment, both or none are shown.</summary>
+    static readonly List<TroughWater> s_shown = [];
 
-    /// <summary>Finds the water that is nearest to the mouth of a horse.</summary>
-    public static bool Find(Vector3 mouth, out Vector3 surface)
+    /// <summary>Finds the water in front of a horse that it can reach over the wall.</summary>
+    public static bool Find(Transform horse, float size, out Vector3 surface)
     {
         surface = default;
-        if (s_shown is not { } trough) return false;
-        var place = Vector3.Transform(mouth, trough.Transform.ToLocal);
-        surface = Vector3.Transform(
-            new Vector3(Math.Clamp(place.X, -HalfLong, HalfLong), 0, Math.Clamp(place.Z, -HalfWide, HalfWide)), trough.Transform.ToWorld);
-        return Vector3.Distance(surface, mouth with { Y = surface.Y }) < Near;
+        if (s_shown is not [.., var trough]) return false;
+        float best = Aside * size;
+        bool isFound = false;
+        for (float ahead = Nearest; ahead <= Farthest; ahead += Step)
+        {
+            var mouth = Vector3.Transform(horse.Position + horse.Forward * (ahead * size), trough.Transform.ToLocal) with { Y = 0 };
+            var water = new Vector3(Math.Clamp(mouth.X, -HalfLong, HalfLong), 0, Math.Clamp(mouth.Z, -HalfWide, HalfWide));
+            float away = Vector3.Distance(water, mouth);
+            if (away >= best) continue;
+            (best, isFound, surface) = (away, true, Vector3.Transform(water, trough.Transform.ToWorld));
+        }
+        return isFound;
     }
 
-    protected override void OnEnable() => s_shown = this;
-
-    protected override void OnDisable()
-    {
-        if (s_shown == this) s_shown = null;
-    }
+    protected override void OnEnable() => s_shown.Add(this);
+    protected override void OnDisable() => s_shown.Remove(this);
 
     [AtStart]
-    static void Reset() => s_shown = null;
+    static void Reset() => s_shown.Clear();
 }
