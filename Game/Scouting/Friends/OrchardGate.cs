@@ -19,6 +19,7 @@ static class OrchardGate
         PutBack(body.Transform);
         body.Add(composite = new());
         body.Add(new DirtyCoat(horse) { IsWild = true });
+        body.Add(LeavesInCoat.Build(horse));
         body.Add(new HorseAtHome { Animator = horse.Animator! });
         MenuTime.UseRealTime(body);
         return new("Orchard gate", active: false)
