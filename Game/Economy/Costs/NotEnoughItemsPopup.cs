@@ -70,7 +70,9 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
             m_isFound = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones) != null;
             m_howToFind.Get<LocaliseSmartText>()!.Key = TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT)
-                ? "purse.missing_items.plant" : "purse.missing_items.trail";
+                ? "purse.missing_items.plant"
+                : CooldownIngredientManager.Instance.GetZoneItemIsCollectedFrom(item.ItemID) != null ? "purse.missing_items.sign_and_trail"
+                : "purse.missing_items.trail";
             OnLanguageChanged();
         }
         bool isUnlocked = TradingManager.Instance.TradingUnlocked;

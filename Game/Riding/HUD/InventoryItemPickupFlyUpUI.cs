@@ -1,4 +1,3 @@
-using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>Shows the name of a picked-up item and animates it into the bag.</summary>
@@ -70,10 +69,8 @@ sealed class InventoryItemPickupFlyUpUI : Component
         ItemNameUI.Active = false;
         Audio.Once(ItemFlyupSFX);
         if (FlyUpManager.Instance is not { } flyUps) return;
-        if (TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT))
-            flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, CooldownCollectButtonTransform, item.ItemID);
-        else if (position is { } from) flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, from, item.ItemID);
-        else Log.Error(LogID.UI, "Unhandled fly up type");
+        if (position is { } from) flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, from, item.ItemID);
+        else flyUps.ActivateFlyUp(FlyUpManager.FlyUpTypes.InventoryItemGameHUD, amount, CooldownCollectButtonTransform, item.ItemID);
         await Loop.Delay(flyUps.FlyUpTime, TimeKind.Real, stop);
         ItemNameUI.Active = true;
         await Loop.Delay(NameVisibleDuration, TimeKind.Real, stop);

@@ -30,13 +30,14 @@ sealed partial class ScoutScreen : HxWindow
     public static void LaunchAndOpenZoneDetails(bool loadingScreen, string zoneID) => Launch(loadingScreen, new(OpenZoneDetailsID: zoneID));
 
     /// <summary>
-    /// Returns the context that opens the map where an item is found. Some items only grow in one place, which has its own indicator.
+    /// Returns the context that opens the map where an item is found. Items that can be gathered have an indicator on the map; the others
+    /// are found all over a region.
     /// </summary>
     public static ContextData PlaceOf(Item item)
     {
-        string zone = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out _) ?? "";
-        return TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT) && UnlocksManager.Instance.IsLocationUnlocked(zone)
-            ? new(OpenPlantID: item.ItemID) : new(OpenZoneDetailsID: zone);
+        return CooldownIngredientManager.Instance.GetZoneItemIsCollectedFrom(item.ItemID) is { } grows
+            && UnlocksManager.Instance.IsLocationUnlocked(grows) ? new(OpenPlantID: item.ItemID)
+            : new(OpenZoneDetailsID: TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out _) ?? "");
     }
 
     /// <summary>Continues the paused ride, or starts a new one.</summary>

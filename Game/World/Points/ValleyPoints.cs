@@ -11,8 +11,8 @@ static class ValleyPoints
     const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
     /// <summary>Distances in metres from which the player can use something; one metre is added for the player.</summary>
     const float PointReach = 9, PlantReach = 4;
-    /// <summary>Horses can walk into clover, but not into the other plants.</summary>
-    const float CloverReach = 2.5f;
+    /// <summary>Horses can walk into clover and other low beds, but not into the other plants.</summary>
+    const float BedReach = 2.5f;
     const string FirstPoint = "lunessas_gate", Cupboard = "door_oak", Cart = "swap_cart";
     const float ButtonHeight = 2.1f, SignHeight = 3.4f;
 
@@ -107,8 +107,9 @@ static class ValleyPoints
 
     static SceneObject Plant(ValleyMap map, IngredientSpot spot, Vector3 position, out CooldownIngredientLocation plant)
     {
-        bool isClover = spot.Item == "clover";
-        var point = Build(spot.Id, Button(ButtonHeight), isClover ? CloverReach : PlantReach, glint: null);
+        string bed = $"Bed {spot.Item}";
+        bool hasBed = Array.Exists(Props.Kinds, kind => kind.Name == bed);
+        var point = Build(spot.Id, Button(ButtonHeight), hasBed ? BedReach : PlantReach, glint: null);
         var fruit = Props.Build($"Ripe {spot.Item}");
         fruit.Transform.LocalRotation = Angles.Yaw(spot.Heading);
         fruit.Transform.LocalScale = new(spot.Scale);
@@ -121,9 +122,9 @@ static class ValleyPoints
         };
         var thing = Point(spot.Id, position, point);
         thing.Add(ripe);
-        if (isClover)
+        if (hasBed)
         {
-            var leaves = Props.Build("Clover bed");
+            var leaves = Props.Build(bed);
             (leaves.Transform.LocalRotation, leaves.Transform.LocalScale) = (fruit.Transform.LocalRotation, fruit.Transform.LocalScale);
             thing.Add(leaves);
         }

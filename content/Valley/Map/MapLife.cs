@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>Adds plants that can be gathered, animals and sounds to the map.</summary>
 sealed partial class MapMaker
 {
-    static readonly (string Item, string Location, Thing[] Plants)[] s_gathered =
+    static readonly (string Item, string Location, Thing[] Plants)[] s_plants =
     [
         ("apple", "ashgrove_ranch", [Things.RedApple, Things.GoldApple]), ("clover", "lark_meadow", []),
         ("mint", "littlebell", [Things.Mint]),
@@ -11,14 +11,29 @@ sealed partial class MapMaker
         ("rosehip", "lantern_hills", [Things.Rosehip]), ("thyme", "the_grumbles", [Things.Thyme, Things.Heather]),
     ];
 
-    /// <summary>All items that are gathered from plants.</summary>
-    public static IEnumerable<string> Gathered => s_gathered.Select(kind => kind.Item);
+    /// <summary>
+    /// Horses want these as gifts from the start. They are also pickups on the trails, but those are random, so each also has a certain
+    /// place beside the trail from the ranch to the willow, or from the ranch to the orchard gate.
+    /// </summary>
+    static readonly (string Item, string Location, Vector2 Near)[] s_gifts =
+    [
+        ("oats", "ashgrove_ranch", new(160, -38)), ("ribbon", "ashgrove_ranch", new(226, 96)),
+        ("dandelion", "lark_meadow", new(-36, 2)), ("feather", "lark_meadow", new(52, -62)),
+    ];
 
-    /// <summary>Returns four plants of each kind, near enough to each other to share an indicator on the map.</summary>
+    /// <summary>All items that are gathered at certain places.</summary>
+    public static IEnumerable<string> Gathered => s_plants.Select(kind => kind.Item).Concat(s_gifts.Select(gift => gift.Item));
+
+    /// <summary>Returns four places for each item, near enough to each other to share an indicator on the map.</summary>
     IngredientSpot[] Ingredients() =>
-        [.. s_gathered.SelectMany(kind => Patch(Grown(kind.Location, kind.Plants)).Select((spot, i) =>
-            new IngredientSpot($"{kind.Item}_{i + 1}", kind.Item, kind.Location, Outside(spot),
-                kind.Item == "apple" ? AcrossSlope(spot.Place) : spot.Heading, spot.Scale)))];
+    [
+        .. s_plants.SelectMany(kind => Spots(kind.Item, kind.Location, Grown(kind.Location, kind.Plants))),
+        .. s_gifts.SelectMany(gift => Spots(gift.Item, gift.Location, WithAccess(gift.Location, Meadow(gift.Near, 0, 50)))),
+    ];
+
+    IEnumerable<IngredientSpot> Spots(string item, string location, ThingSpot[] grown) => Patch(grown).Select((spot, i) =>
+        new IngredientSpot($"{item}_{i + 1}", item, location, Outside(spot),
+            item == "apple" ? AcrossSlope(spot.Place) : spot.Heading, spot.Scale));
 
     /// <summary>Returns the heading in which the ground is level, so that a basket beside a tree stands on the ground.</summary>
     float AcrossSlope(Vector3 place)
@@ -44,13 +59,13 @@ sealed partial class MapMaker
     }
 
     /// <summary>Returns the plants that a rider can reach, those near a trail first.</summary>
-    ThingSpot[] Grown(string location, Thing[] plants)
-    {
-        var spots = plants.Length == 0 ? Meadow(location).Select(place => new ThingSpot(0, place, 0, 1, 0))
-            : m_crowd.Spots.Where(spot => plants.Contains(PlacedThings.ThingAt(spot)));
-        return [.. spots.Where(spot => Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location && HasAccess(spot.Place))
+    ThingSpot[] Grown(string location, Thing[] plants) => WithAccess(location, plants.Length == 0
+        ? Meadow(new(Places.Named(location).X, Places.Named(location).Z), 20, 400)
+        : m_crowd.Spots.Where(spot => plants.Contains(PlacedThings.ThingAt(spot))));
+
+    ThingSpot[] WithAccess(string location, IEnumerable<ThingSpot> spots) =>
+        [.. spots.Where(spot => Places.LocationAt(spot.Place.X, spot.Place.Z).Id == location && HasAccess(spot.Place))
             .OrderBy(spot => m_land.TrailDistance(spot.Place.X, spot.Place.Z))];
-    }
 
     /// <summary>Returns four plants that are near enough to each other, but as far apart as possible.</summary>
     static IReadOnlyList<ThingSpot> Patch(ThingSpot[] grown)
@@ -77,13 +92,13 @@ sealed partial class MapMaker
         return false;
     }
 
-    IEnumerable<Vector3> Meadow(string location)
+    /// <summary>Returns places on open ground in a spiral around a centre.</summary>
+    IEnumerable<ThingSpot> Meadow(Vector2 centre, int first, int end)
     {
-        var centre = Places.Named(location);
-        for (int i = 20; i < 400; i++)
+        for (int i = first; i < end; i++)
         {
-            float x = centre.X + MathF.Cos(i * 2.4f) * MathF.Sqrt(i) * 6, z = centre.Z + MathF.Sin(i * 2.4f) * MathF.Sqrt(i) * 6;
-            if (m_land.TrailDistance(x, z) > 4 && IsCalm(x, z, 1.5f)) yield return Stand(x, z);
+            float x = centre.X + MathF.Cos(i * 2.4f) * MathF.Sqrt(i) * 6, z = centre.Y + MathF.Sin(i * 2.4f) * MathF.Sqrt(i) * 6;
+            if (m_land.TrailDistance(x, z) > 4 && IsCalm(x, z, 1.5f)) yield return new(0, Stand(x, z), 0, 1, 0);
         }
     }
 

@@ -37,10 +37,17 @@ static class Finds
         return model;
     }
 
-    /// <summary>A bent feather.</summary>
-    public static Model Feather(int detail)
+    /// <summary>Returns a model that contains only what the method adds.</summary>
+    public static Model Alone(Action<Model, int> add, int detail)
     {
         var model = new Model();
+        add(model, detail);
+        return model;
+    }
+
+    /// <summary>A bent feather.</summary>
+    public static void Feather(Model model, int detail)
+    {
         const int parts = 17;
         static Vector3 Shaft(float t) => new(0.16f * MathF.Sin(t * 2.6f), t * 1.1f - 0.55f, 0);
         model.Tube([new(Shaft(0), 0.016f), new(Shaft(0.5f), 0.014f), new(Shaft(1), 0.004f)], 4, Skin.Plain, s_white * 0.9f);
@@ -54,13 +61,11 @@ static class Finds
                     model.Tube([new(foot, 0.012f), new((foot + tip) / 2, 0.046f), new(tip, 0.01f)], 5, Skin.Plain,
                         i > parts - 6 ? new(120, 132, 150) : s_white);
             }
-        return model;
     }
 
     /// <summary>A ribbon tied to a bow.</summary>
-    public static Model Ribbon(int detail)
+    public static void Ribbon(Model model, int detail)
     {
-        var model = new Model();
         int steps = detail == 0 ? 12 : 7;
         for (int side = -1; side <= 1; side += 2)
         {
@@ -77,7 +82,6 @@ static class Finds
                     s_red * 0.85f);
         }
         model.Lump(new(0, 0.06f, 0), new(0.085f, 0.09f, 0.1f), 3, 0, 1, Skin.Plain, s_red, new(244, 130, 130));
-        return model;
     }
 
     public static Model Chamomile(int detail)

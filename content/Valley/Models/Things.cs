@@ -50,7 +50,11 @@ static class Things
 
         // The fruit of plants, which the game shows and hides.
         RipeApple = new("Ripe apple", Ripe.Apples, 35, 160), RipeClover = new("Ripe clover", Ripe.Clover, 30, 120),
-        CloverBed = new("Clover bed", Ripe.CloverBed, 30, 120),
+        CloverBed = new("Bed clover", Ripe.CloverBed, 30, 120),
+        RipeOats = new("Ripe oats", Ripe.Oats, 35, 160), RipeDandelion = new("Ripe dandelion", Ripe.Dandelions, 30, 120),
+        RipeFeather = new("Ripe feather", Ripe.Feathers, 30, 120), RipeRibbon = new("Ripe ribbon", Ripe.Ribbons, 30, 120),
+        OatBed = new("Bed oats", Ripe.OatBed, 35, 160), DandelionBed = new("Bed dandelion", Ripe.CloverBed, 30, 120),
+        FeatherBed = new("Bed feather", Ripe.TallGrass, 30, 120), RibbonBed = new("Bed ribbon", Ripe.TallGrass, 30, 120),
         RipeMint = new("Ripe mint", Ripe.Mint, 30, 120), RipeRaspberry = new("Ripe raspberry_leaf", Ripe.Raspberry, 30, 120),
         RipeWillow = new("Ripe willow_bark", Ripe.WillowBark, 30, 120), RipeRosehip = new("Ripe rosehip", Ripe.Rosehips, 30, 120),
         RipeThyme = new("Ripe thyme", Ripe.Thyme, 30, 120),
@@ -129,7 +133,8 @@ static class Things
 
         // Pickups and power-ups.
         FindOats = new("Find oats", Finds.Oats, 20, 90), FindDandelion = new("Find dandelion", Finds.Dandelion, 20, 90),
-        FindFeather = new("Find feather", Finds.Feather, 20, 90), FindRibbon = new("Find ribbon", Finds.Ribbon, 20, 90),
+        FindFeather = new("Find feather", d => Finds.Alone(Finds.Feather, d), 20, 90),
+        FindRibbon = new("Find ribbon", d => Finds.Alone(Finds.Ribbon, d), 20, 90),
         FindChamomile = new("Find chamomile", Finds.Chamomile, 20, 90), FindButton = new("Find brass_button", Finds.BrassButton, 20, 90),
         FindHoneycomb = new("Find honeycomb", Finds.Honeycomb, 20, 90), FindBoost = new("Find SpeedBoost", Finds.SpeedBoost, 30, 140),
         FindFreeze = new("Find FreezeTimer", Finds.Freeze, 30, 140),

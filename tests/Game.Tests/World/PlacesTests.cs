@@ -96,6 +96,24 @@ public class PlacesTests
     }
 
     [Fact]
+    public void Gifts_that_horses_ask_for_first_can_be_gathered_in_the_open_regions_in_one_visit()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        const int Places = 4, LastBeforeTrades = 4;
+        var gifts = BalancingManager.Get<HorseBondLevelUpCostTable>().Rows.Where(row => row.TargetLevel <= LastBeforeTrades).ToList();
+        Assert.Equal(6, gifts.Count);
+        foreach (var gift in gifts)
+        {
+            Assert.True(Plants.GetZoneItemIsCollectedFrom(gift.ItemID) is "ashgrove_ranch" or "lark_meadow", gift.ItemID);
+            Assert.Equal(gift.ItemID, ScoutScreen.PlaceOf(BalancingManager.Get<ItemTable>().Get(gift.ItemID)!).OpenPlantID);
+            int before = Inventory.Instance.GetItemCount(gift.ItemID);
+            for (int i = 1; i <= Places; i++) Plants.CollectItem(gift.ItemID, $"{gift.ItemID}_{i}");
+            Assert.InRange(Inventory.Instance.GetItemCount(gift.ItemID) - before, gift.Amount, int.MaxValue);
+        }
+    }
+
+    [Fact]
     public void A_plants_map_indicator_appears_with_its_region_and_can_be_tracked()
     {
         using var game = new TestGame(PracticeGame.AddShares);
@@ -103,7 +121,7 @@ public class PlacesTests
         var map = GameHUD.Current!.Minimap.IndicatorManager;
         MapIndicatorUI Sign(string item) =>
             map.Indicators.First(sign => sign.Target is CooldownIngredientLocationGroup group && group.ItemID == item).IndicatorUI!;
-        TestGame.Until(() => map.Indicators.Count(sign => sign.Target is CooldownIngredientLocationGroup) == 7);
+        TestGame.Until(() => map.Indicators.Count(sign => sign.Target is CooldownIngredientLocationGroup) == 11);
         Assert.False(Sign("thyme").Owner.Active);
         UnlocksManager.Instance.ManualUnlock("the_grumbles");
         Assert.True(Sign("thyme").Owner.Active);
