@@ -90,10 +90,10 @@ sealed class FrameParts
         return door.Captioned(NameOf(element.ToString()));
     }
 
+    /// <summary>New items are only marked on the ride, where the player finds them. In the yard, there is nothing to do with them.</summary>
     Box Bag()
     {
         var bag = IconButton("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());
-        bag.Add(new InventoryBadgeController());
         bag.Add(new FlyUpTargetSetter(FlyUpManager.FlyUpTypes.InventoryItemMenuFrame));
         return bag;
     }

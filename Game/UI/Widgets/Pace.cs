@@ -4,7 +4,7 @@ static class Pace
     public const float
         Press = 0.06f, Hover = 0.11f,
         PanelIn = 0.24f, PanelOut = 0.14f, PageTurn = 0.32f,
-        ToastIn = 0.28f, ToastHold = 3,
+        ToastIn = 0.28f, ToastHold = 5,
         CountUp = 0.7f, BarFill = 0.45f;
 
     /// <summary>Seconds that the player needs to read a hint of a few words. A press before that doesn't follow the hint.</summary>
