@@ -27,6 +27,8 @@ sealed partial class MainHubScreen
         // Until there are errands, the card of the story leads to the same page.
         (MenuFrameElements.StoryHubButton, 3),
         (MenuFrameElements.GameModeEnergy, 3), (MenuFrameElements.ClosetLevel, 4), (MenuFrameElements.ScoutTokens, 5),
+        // Until then, the counters for coins and amber open the store.
+        (MenuFrameElements.StoreButton, OffersLevel),
     ];
     /// <summary>
     /// The player levels from which the yard shows offers, and the cards of the barrel races and flag chases. Until then, those are only in
