@@ -7,6 +7,8 @@ sealed class StrokedHorse : Graphic, IPointerDown, IPointerUp, IDragPrepare, IDr
 {
     /// <summary>The horse enjoys even a short touch or a click for this long, in seconds.</summary>
     const float SecondsToHeart = 1.4f, Enjoys = 3;
+    /// <summary>How far before the coat the hearts rise, in metres; nearer, the horse's skin would hide them.</summary>
+    const float BeforeCoat = 0.2f;
 
     static readonly NameId s_enjoys = "Scritches_Hot", s_side = "Scritches_Left_Right";
 
@@ -90,7 +92,8 @@ sealed class StrokedHorse : Graphic, IPointerDown, IPointerUp, IDragPrepare, IDr
     void ShowHeart(Vector2 pointer)
     {
         m_hasHeart = true;
-        if (m_place.Touch.Find(m_place.Eye.Ray(pointer), out var hit)) m_place.AddPassing(CareEffects.Hearts(hit.Point, 2));
+        var ray = m_place.Eye.Ray(pointer);
+        if (m_place.Touch.Find(ray, out var hit)) m_place.AddPassing(CareEffects.Hearts(hit.Point - ray.Direction * BeforeCoat, 3));
     }
 
     void StopEnjoying()
