@@ -91,18 +91,18 @@ sealed class CarePlace : Component
         return local;
     }
 
-    /// <summary>Adds an effect that is removed when its game ends.</summary>
+    /// <summary>Adds an effect, placed in the world, that is removed when its game ends.</summary>
     public void AddEffect(HorseCareMinigameManager manager, SceneObject effect)
     {
-        Owner.Add(effect);
+        effect.Transform.SetParent(Transform, keepWorld: true);
         effect.MoveToLayer(Owner.Layer);
         manager.AddNewFXParticles(effect);
     }
 
-    /// <summary>Adds an effect that is removed after a few seconds.</summary>
+    /// <summary>Adds an effect, placed in the world, that is removed after a few seconds.</summary>
     public void AddPassing(SceneObject effect)
     {
-        Owner.Add(effect);
+        effect.Transform.SetParent(Transform, keepWorld: true);
         effect.MoveToLayer(Owner.Layer);
         Run(async stop =>
         {
