@@ -42,6 +42,22 @@ public class NoticeTests
         TestGame.Until(() => notices.Count > 0);
     }
 
+    /// <summary>The notice would otherwise seem to be about the ridden horse.</summary>
+    [Fact]
+    public void The_progress_of_a_task_is_only_shown_for_the_ridden_horse()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        var horses = PlayerHorseManager.HorseCollection;
+        long ridden = horses.CurrentRidingHorseID;
+        long other = PlayerHorseManager.Instance.GetOwnedHorses().Values.First(horse => horse.ID != ridden && horse.Traits.Count > 0).ID;
+        ToastsOverlay.Instance.ShowMissionProgressToast(HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(other, 0)!);
+        Seconds(3);
+        Assert.Equal(0, notices.Count);
+        ToastsOverlay.Instance.ShowMissionProgressToast(HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(ridden, 0)!);
+        TestGame.Until(() => notices.Count > 0);
+    }
+
     [Fact]
     public void A_toast_never_covers_the_title_of_a_popup()
     {
