@@ -42,7 +42,7 @@ static partial class FirstHour
             Conditions = After("HorseRehab_TransferToStables"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(),
+                ToNewHorse(), ClosedFrame(),
                 new ConversationAction("first_stall"),
                 // Dorin pays for the stall, so the player's own coins stay.
                 new GiveCoinsAction("Stables_StallConvo",
@@ -54,7 +54,7 @@ static partial class FirstHour
             Conditions = After("Stables_StallConvo"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.StablesScreen), ClosedFrame(MenuFrameElements.SoftCurrency),
+                ToNewHorse(), ClosedFrame(MenuFrameElements.SoftCurrency),
                 new GuideAction(new PurchaseStallAction(),
                     new("Stables.NewStall", "lesson.stables.new", FunnelSteps.BuyStallButton)
                     {
@@ -66,6 +66,10 @@ static partial class FirstHour
             ],
         },
     ];
+
+    /// <summary>Opens the stables with the horse that has just moved in, because the next lessons are about it.</summary>
+    static ComeToAction ToNewHorse() => new(TutorialHxWindow.StablesScreen,
+        static () => new StablesScreen.ContextData(PlayerHorseManager.Instance.GetNewestHorse()?.ID ?? HorseModel.NoHorse));
 
     /// <summary>Moves the new horse to its stall; the player's riding horse stays the same.</summary>
     sealed class SendHomeAction : ATutorialAction
