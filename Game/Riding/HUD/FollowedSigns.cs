@@ -24,6 +24,7 @@ sealed class FollowedSigns : Component
     WayfindableComponent? m_horseSign, m_plantSign, m_taskSign;
     APlayerTaskMissionObjective? m_task;
     string? m_plant;
+    CooldownIngredientLocation? m_plantPlace;
     /// <summary>The picture of the plant; null until it is loaded.</summary>
     SpriteResourceField? m_picture;
 
@@ -45,7 +46,7 @@ sealed class FollowedSigns : Component
         Remove(ref m_horseSign);
         Remove(ref m_plantSign);
         Remove(ref m_taskSign);
-        (m_horse, m_plant, m_task) = (null, null, null);
+        (m_horse, m_plant, m_plantPlace, m_task) = (null, null, null, null);
         ForgetPicture();
     }
 
@@ -107,20 +108,27 @@ sealed class FollowedSigns : Component
         m_picture = null;
     }
 
-    /// <summary>Returns the nearest plant of this kind that can be gathered; null if there is none.</summary>
-    static Vector3? FindNearest(string plant)
+    /// <summary>
+    /// Returns the nearest plant of this kind that can be gathered; null if there is none. Stays with the last one until another is much
+    /// nearer, so that the sign doesn't change sides between two plants while the player rides.
+    /// </summary>
+    Vector3? FindNearest(string plant)
     {
+        const float MuchNearer = 0.5f;
         if (GameHUD.Current is not { } hud || PlayerUtils.GetCurrentPosition() is not { } rider) return null;
-        Vector3? nearest = null;
+        (CooldownIngredientLocation? nearest, float least) = (null, float.MaxValue);
         foreach (var indicator in hud.Minimap.IndicatorManager.Indicators)
         {
             if (indicator.Target is not CooldownIngredientLocationGroup group || group.ItemID != plant) continue;
             foreach (var location in group.CooldownLocations)
-                if (CooldownIngredientManager.Instance.IsReady(location.CooldownID) && (nearest is not { } best
-                    || Vector3.DistanceSquared(location.Transform.Position, rider) < Vector3.DistanceSquared(best, rider)))
-                    nearest = location.Transform.Position;
+            {
+                if (!CooldownIngredientManager.Instance.IsReady(location.CooldownID)) continue;
+                float away = Vector3.Distance(location.Transform.Position, rider) * (location == m_plantPlace ? MuchNearer : 1);
+                if (away < least) (nearest, least) = (location, away);
+            }
         }
-        return nearest;
+        m_plantPlace = nearest;
+        return nearest?.Transform.Position;
     }
 
     void FindTask()
