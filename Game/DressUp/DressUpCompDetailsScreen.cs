@@ -32,7 +32,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
             Skin.Surface("mat", "straw"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight, Alignment = Align.Centre },
             Ui.Icon("unavailable", 36), error,
         };
-        m_enter = Ui.MainButton(Words.Of("dress_up.details.enter"), ContinueOnClick, "Enter", "hanger").Taught("Shows.Enter");
+        m_enter = Ui.MainButton(Words.Of("dress_up.details.enter"), ContinueOnClick, "Enter", "hanger");
         m_enter.Add(new LayoutElement { Min = new(340, 76) });
     }
 
@@ -69,13 +69,13 @@ sealed class DressUpCompDetailsScreen : HxWindow
                         Ui.Text(Words.Of("dress_up.details.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
                     },
                     screen.m_errorTextUI,
-                }.Taught("Shows.About"),
+                },
             },
         ],
         screen.m_enter));
     }
 
-    /// <summary>Selects a competition as if its card had been pressed; used by the tour.</summary>
+    /// <summary>Selects a competition as if its card had been pressed; used by the first hour and the tour.</summary>
     internal static T Choose<T>(string compID, T context)
     {
         DressUpCompManager.Instance.OnBeginEvent(BalancingManager.Get<DressUpCompDefTable>().Get(compID)!, isSubComp: false);

@@ -107,13 +107,6 @@ static class Paintings
             .Thing("Sapling", 108.2f, -43.6f, 0, 1.15f),
 
         // Photos in Pimsy's notes.
-        ["note_circle"] = easel => easel.Light(PaintingLight.Morning(110))
-            .Look(262, 40, 16, 180, -30, 2, 42),
-        ["note_tracks"] = easel => easel.Light(PaintingLight.Morning(130))
-            .Look(-41, 5, 1.9f, -62, 20.5f, 1.3f, 30)
-            .Horse("rowan", -47.6f, 11.2f, 305, HorsePortraitPose.Standing)
-            .Person("Player", -46.6f, 9.2f, 305, null, "Calm")
-            .Horse("thistle", -62.4f, 19.4f, 120, HorsePortraitPose.HeroPose03),
         ["note_found"] = easel => easel.Light(PaintingLight.Morning(130))
             .Look(-55.5f, 14.5f, 1.5f, -64, 21.5f, 1.5f, 34)
             .Horse("thistle", -61.8f, 19.4f, 120, HorsePortraitPose.HeroPose03),

@@ -13,7 +13,6 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
     readonly Box m_subEventEnteredParent = DressUpCards.Badge("tick", "dress_up.select.entered"),
         m_subEventAvailableParent = DressUpCards.Badge("membership", "dress_up.select.members", "member"),
         m_subEventLockedParent = DressUpCards.Badge("lock", "dress_up.select.locked", "member");
-    readonly HxTutorialTarget m_target = new("");
     /// <summary>Names the rewards, of which the card only shows icons.</summary>
     readonly Caption m_caption = new(Words.Of(""));
     DressUpCompManager.CurrentDressUpComp m_comp;
@@ -40,7 +39,7 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         card.m_subMissionCompUI.AddRange([trim, next]);
         return new Box("Show", Pin.At(Align.Centre, DressUpCards.Width, DressUpCards.Height))
         {
-            card, card.m_target, card.m_caption, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
+            card, card.m_caption, card.m_compDefComposite, card.m_currentDressUpComposite, card.m_rewardListComposite,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = card.ButtonOnClick },
             DressUpCards.Paper(poster, who, story, card.m_subEventEnteredParent, card.m_subEventAvailableParent,
                 card.m_subEventLockedParent),
@@ -54,7 +53,6 @@ sealed class CurrentDressUpCompScrollGridItemUI : ScrollGridObject
         var comps = DressUpCompManager.Instance;
         (m_comp, m_isSubComp) = (comp, comp.IsSubComp);
         Owner.Name = comp.CompDef.ID;
-        m_target.SetTargetTag($"Show.{comp.CompDef.ID}", isArrayElement: false);
         bool isCustom = comps.IsCustomComp(comp.CompDef.ID), isForMembers = !isCustom && m_isSubComp;
         Show(m_customMissionCompUI, isCustom);
         // Switching the card on restarts the countdown.

@@ -11,21 +11,6 @@ sealed class DressUpCompCardPosterUI(PosterUI posterUI) : Component, IInformatio
         if (Picture(comp, BackgroundOverride) is { } picture) posterUI.Show(picture);
     }
 
-    /// <summary>Takes the picture now, so that the card needn't wait for it later.</summary>
-    public static void Prepare(DressUpCompManager.CurrentDressUpComp comp)
-    {
-        var studio = PosterGenerator.Instance;
-        if (Picture(comp, "") is not { } picture || studio.GetPortraitTexture(picture, PortraitSizes.Poster) is not { } texture) return;
-        if (texture.Ready) Return();
-        else texture.OnPortraitReady += Return;
-
-        void Return()
-        {
-            texture.OnPortraitReady -= Return;
-            studio.ReturnPortraitTexture(picture, PortraitSizes.Poster);
-        }
-    }
-
     /// <summary>Null if the competition has no poster.</summary>
     static PosterData? Picture(DressUpCompManager.CurrentDressUpComp comp, string surroundings)
     {

@@ -12,7 +12,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     /// <summary>The pages of each topic. Their text keys contain the topic and the page number.</summary>
     readonly Dictionary<OnboardingSlides, Func<string, Box>[]> m_onboardingSlides = new()
     {
-        [OnboardingSlides.Scouting] = [Photo("note_circle", Circle), Photo("note_tracks"), Photo("note_found")],
+        [OnboardingSlides.Scouting] = [Photo("note_found", Circle)],
         [OnboardingSlides.WelcomeNote] = [Photo("note_breakfast"), Photo("note_broom")],
         [OnboardingSlides.Rehab] = [Photo("note_clean"), Photo("note_well")],
         [OnboardingSlides.Corralling] = [Photo("note_calm"), Photo("note_beside")],
@@ -64,7 +64,12 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     {
         if (Focused != this || FlowManager.Instance.IsTransitioning) return;
         if (m_activeSlides == OnboardingSlides.Rehab) SendStep(FunnelSteps.PimsyNote_Rehab_1);
-        if (m_activeSlides == OnboardingSlides.Scouting) SendStep(FunnelSteps.PimsyNote_Welcome_2);
+        if (m_activeSlides == OnboardingSlides.Scouting)
+        {
+            // The first page may also be the last one.
+            if (m_currentIndex == 0) SendStep(FunnelSteps.PimsyNote_Welcome_1);
+            SendStep(FunnelSteps.PimsyNote_Welcome_2);
+        }
         Close();
     }
 
@@ -92,6 +97,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
             m_slides.Add(slide.Get<OnboardingSlideUI>()!);
         }
         m_dots.Add(Ui.Dots(slides.Length, out m_pageDots));
+        m_dots.Active = slides.Length > 1;
         foreach (var slide in m_slides) slide.Init(this, m_pictures);
         await m_pictures.LoadPendingBundleResourceFields();
         ShowSlide(0);

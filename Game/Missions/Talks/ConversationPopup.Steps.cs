@@ -6,7 +6,7 @@ using static HxAnalytics;
 sealed partial class ConversationPopup
 {
     const int NoResponse = -1;
-    const float LettersPerSecond = 48, ComeTime = 0.22f;
+    const float LettersPerSecond = 48, ComeTime = 0.22f, AnswerPause = 0.4f;
 
     void ShowNextStep(int response)
     {
@@ -82,7 +82,10 @@ sealed partial class ConversationPopup
     {
         m_messageFadingIn = false;
         m_tapToContinueDialogUI.Active = !m_playerResponseUI.Active;
-        if (m_answersFade.Alpha < 1) m_answersFade.DoFade(1, ComeTime);
+        if (m_answersFade.Alpha >= 1) return;
+        m_answersFade.DoFade(1, ComeTime);
+        // The answers appear where the player pressed to continue, so another quick press must not choose one.
+        m_inputBlockTimer = Math.Max(m_inputBlockTimer, ComeTime + AnswerPause);
     }
 
     async Task MakePortrait(ConversationCharacter character)

@@ -27,10 +27,10 @@ public class TalkTests
         Wait();
         Assert.True(IsSeen("Answers"));
         for (int i = 0; i < 20; i++) Popup.ContinueOnClick();
-        // A second quick press doesn't choose an answer that is only just appearing.
-        App.Frame(2);
-        Popup.PlayerResponseOnClick(1);
+        // A second quick press doesn't choose an answer that has only just appeared.
         App.Frame(20);
+        Popup.PlayerResponseOnClick(1);
+        App.Frame(25);
         Assert.True(IsSeen("Answers"));
         Assert.False(IsSeen("Continue"));
         Popup.ShowUI(false);

@@ -9,14 +9,10 @@ sealed class AddCustomDressUpCompAction(string compID) : AInstantAction
     }
 }
 
-/// <summary>Takes the pictures for the list of competitions during the conversation before it. It begins with this one.</summary>
-sealed class PrepareShowPostersAction(string compID) : AInstantAction
+/// <summary>Loads the show ring during the conversation before the first show.</summary>
+sealed class PrepareShowRingAction : AInstantAction
 {
-    protected override void PerformInstant()
-    {
-        if (BalancingManager.Get<DressUpCompDefTable>().TryGet(compID, out var first)) DressUpCompCardPosterUI.Prepare(new(first, false));
-        foreach (var comp in DressUpCompManager.Instance.GetCurrentCompDefs()) DressUpCompCardPosterUI.Prepare(comp);
-    }
+    protected override void PerformInstant() => ShowRing.Prepare().Forget();
 }
 
 /// <summary>Removes the competition again.</summary>

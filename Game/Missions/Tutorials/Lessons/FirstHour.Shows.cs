@@ -30,7 +30,7 @@ static partial class FirstHour
             Actions =
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
-                new PrepareShowPostersAction(Show),
+                new PrepareShowRingAction(),
                 new AnnouncePlaceAction("lesson.way.show"), new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
@@ -42,11 +42,12 @@ static partial class FirstHour
             Actions =
             [
                 new AddCustomDressUpCompAction(Show),
-                new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
-                new FunnelEventAction(FunnelSteps.DressChallenge),
-                new GuideAction(TutorialHxWindow.DressUpCompDressUpScreen,
-                    new($"Show.{Show}", "lesson.show.card", FunnelSteps.SelectChallenge_DressUp),
-                    new("Shows.Enter", "lesson.show.enter", FunnelSteps.DressingRoom, Aside: true) { LitTarget = "Shows.About" }),
+                // Vessa has already explained the show, so the player doesn't look for it on the board.
+                new ComeToAction(TutorialHxWindow.DressUpCompDressUpScreen, static () => DressUpCompDetailsScreen.Choose(Show,
+                    new DressUpCompDressUpScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse))),
+                ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.DressChallenge), new FunnelEventAction(FunnelSteps.SelectChallenge_DressUp),
+                new FunnelEventAction(FunnelSteps.DressingRoom),
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
                 // The player may look for the last star, choose another horse, or go in without any of this.
@@ -71,9 +72,10 @@ static partial class FirstHour
                     new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
                     new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
                     new FunnelEventAction(FunnelSteps.SubmissionComplete),
-                    new GuideAction(new CollectDressUpCompAction(), new("Shows.Entries", "lesson.show.entries", FunnelSteps.ResultsButton),
+                    new GuideAction(new CollectDressUpCompAction(),
+                        new("Shows.Entries", Step: FunnelSteps.ResultsButton) { PressedAfter = 0 },
                         new("Shows.Entry", "lesson.show.thinking", Index: 0),
-                        new("Shows.Collect", "lesson.show.collect", FunnelSteps.SelectChallenge_DressUpReward, Aside: true)),
+                        new("Shows.Collect", Step: FunnelSteps.SelectChallenge_DressUpReward) { PressedAfter = 0.5f }),
                     new DressUpFunnelEventAction(FunnelSteps.CollectRewards_DressUp),
                     new WaitForConditionAction(RewardsShown), new WaitForConditionAction(new InvertCondition(RewardsShown))),
             ],

@@ -41,7 +41,8 @@ static partial class FirstHour
             Conditions = After("RescueHorse_POIConvo"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.ScoutScreen, static () => new ScoutScreen.ContextData(ShowScoutMenu: true)),
+                ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.MapLoad_2_End),
                 new OnboardingSlidesAction(OnboardingSlides.Scouting),
                 new GuideAction(new PerformScoutAction(Thistle, "horse_name.thistle", Willow),
@@ -61,7 +62,7 @@ static partial class FirstHour
                     {
                         When = static () => HxWindow.Focused is not ScoutScreen { ShowsHorses: true },
                     },
-                    new("Map.Follow", "lesson.map.follow", FunnelSteps.FirstTrack, Aside: true)),
+                    new("Map.Follow", Step: FunnelSteps.FirstTrack) { PressedAfter = 1 }),
                 new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true)),
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
