@@ -22,7 +22,7 @@ static class Controls
         foreach (ref readonly var input in events)
         {
             Get(input.Control).Report(input.Value);
-            if (Math.Abs(input.Value.X) + Math.Abs(input.Value.Y) > 0.5f) Last = Kind(input.Control);
+            if (IsUse(input)) Last = Kind(input.Control);
         }
         foreach (var control in s_controls.Values) control.Step();
         return Last != before;
@@ -45,6 +45,16 @@ static class Controls
             if ((input.Value == Vector2.UnitX || input.Value == Vector2.Zero) && !IsStick(input.Control)) return true;
         return false;
     }
+
+    /// <summary>Whether anything was pressed or moved. A stick that doesn't return quite to its centre doesn't count.</summary>
+    public static bool AnyUseIn(ReadOnlySpan<RawInput> events)
+    {
+        foreach (ref readonly var input in events)
+            if (IsUse(input)) return true;
+        return false;
+    }
+
+    static bool IsUse(in RawInput input) => Math.Abs(input.Value.X) + Math.Abs(input.Value.Y) > 0.5f;
 
     static bool IsStick(NameId control) => control == s_leftStick || control == s_rightStick;
 

@@ -19,6 +19,11 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
     readonly List<PendingAction> m_pendingActions = [];
     bool m_isDirty;
 
+    /// <summary>
+    /// True after a window that only opens when the player comes home. The next time, the player then finds the yard without one.
+    /// </summary>
+    public bool IsNextReturnFree { get; set; }
+
     /// <summary>Returns true when it has shown something; the others then wait for the next time.</summary>
     public delegate bool MainHubPendingActionDelegate();
 
@@ -47,7 +52,9 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
     }
 
     /// <summary>Does nothing when the hub is only passed on the way to another screen.</summary>
-    /// <param name="isArrival">True after the start or a ride; false when the player has closed a window above the hub.</param>
+    /// <param name="isArrival">
+    /// True after the start or a ride; false when the player has closed a window above the hub, and when this return stays free.
+    /// </param>
     /// <returns>Whether a window was opened.</returns>
     public bool ProcessPendingActionsOnMainHubEntry(bool isArrival = true)
     {
@@ -64,7 +71,11 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
             bool hasShown = Invoke(entry);
             int place = m_pendingActions.IndexOf(entry);
             if (place >= 0 && entry.RemoveOnInvoke) m_pendingActions.RemoveAt(place);
-            if (hasShown) return true;
+            if (hasShown)
+            {
+                IsNextReturnFree |= s_atHomecoming.Contains(entry.Action);
+                return true;
+            }
             // The action may have removed itself or others.
             i = place < 0 ? Math.Min(i, m_pendingActions.Count) : entry.RemoveOnInvoke ? place : place + 1;
         }

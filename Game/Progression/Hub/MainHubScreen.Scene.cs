@@ -53,7 +53,7 @@ sealed partial class MainHubScreen
         scene.AddScreen(
             new MainHubScreen
             {
-                Yard = yard, SecondaryGameObjects = [yard],
+                Yard = yard, SecondaryGameObjects = [yard], Waiting = waiting,
                 HorseAndAvatar = horseAndAvatar, HorseComposite = horse, AvatarComposite = avatar,
                 NamePlate = plate,
                 RideOut = RideButton("hub.ride", "Ride out").As(out var rideOut),

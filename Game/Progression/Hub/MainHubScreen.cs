@@ -14,7 +14,9 @@ sealed partial class MainHubScreen : HxWindow
     const double LongestDressing = 10;
 
     /// <summary>After a ride, the player sees the horse for these seconds before a window opens by itself.</summary>
-    const float HorseFirst = 2;
+    const float HorseFirst = 3;
+    /// <summary>No window opens until the player has pressed and moved nothing for these seconds, because a press may follow.</summary>
+    const float HandsStill = 1;
 
     static readonly Listeners<Action> s_entered = new();
     static bool s_bootTweenAnimatorPlayed;
@@ -44,6 +46,7 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>Only active while the screen is open.</summary>
     public required SceneObject Yard { get; init; }
     public required SceneObject HorseAndAvatar { get; init; }
+    public required WaitingHorse Waiting { get; init; }
     public required HorseModelComposite HorseComposite { get; init; }
     public required AvatarModelComposite AvatarComposite { get; init; }
     public required HorseModelComposite NamePlate { get; init; }
@@ -207,13 +210,26 @@ sealed partial class MainHubScreen : HxWindow
     void ShowNews(bool isArrival) =>
         m_isShowingNews = MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry(isArrival);
 
-    /// <summary>If the player opens something or is asked something meanwhile, the news waits until after the next ride.</summary>
+    /// <summary>
+    /// If the player opens something or is asked something meanwhile, the news waits until after the next ride. After a ride with news,
+    /// the next one brings none. No window interrupts the player who strokes the horse.
+    /// </summary>
     async Task ShowNewsAfterHorse()
     {
+        var hub = MainHubPendingActionsManager.Instance;
+        bool isFree = hub.IsNextReturnFree;
+        hub.IsNextReturnFree = false;
         IsNewsComing = true;
-        await Loop.Delay(HorseFirst, TimeKind.Real, DestroyToken);
-        if (IsNewsComing && Focused == this && !FlowManager.Instance.IsTransitioning && !GenericMessagePopup.Instance.PopupIsBusy)
-            ShowNews(isArrival: true);
+        for (float seen = 0, still = 0; seen < HorseFirst || still < HandsStill;)
+        {
+            await Loop.NextFrame(DestroyToken);
+            if (!IsNewsComing) return;
+            // The loading screen still covers the yard, or another screen is about to open.
+            if (FlowManager.Instance.IsTransitioning) continue;
+            seen += Clock.RealDelta;
+            still = Input.AnyUse || Pointer.Count > 0 || Waiting.IsPetted ? 0 : still + Clock.RealDelta;
+        }
+        if (Focused == this && !GenericMessagePopup.Instance.PopupIsBusy) ShowNews(isArrival: !isFree);
         IsNewsComing = false;
     }
 

@@ -38,7 +38,7 @@ public class HomecomingTests
     }
 
     [Fact]
-    public void Each_ride_brings_one_window_and_visits_to_other_screens_bring_none()
+    public void Every_other_ride_brings_one_window_and_visits_to_other_screens_bring_none()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         TestGame.Until(() => !MainHubScreen.Instance!.IsGreeting);
@@ -57,14 +57,25 @@ public class HomecomingTests
         Ride();
         VisitStables();
         Assert.Empty(shown);
-        for (int rides = 1; rides <= 3; rides++)
+        for (int windows = 1; windows <= 3; windows++)
         {
             Ride();
+            // The player may be about to press a button as long as the pointer moves.
+            for (int frame = 0; frame < 300; frame++)
+            {
+                App.Send(new("mouse/position", new Vector2(300 + frame, 200)));
+                App.Frame();
+            }
+            Assert.IsType<MainHubScreen>(HxWindow.Focused);
             TestGame.Reach("SettingsPopup");
             HxWindow.Focused!.Close();
             TestGame.Reach("MainHubScreen");
             VisitStables();
-            Assert.Equal(rides, shown.Count);
+            Assert.Equal(windows, shown.Count);
+            // The next return is free.
+            Ride();
+            App.Frame(300);
+            Assert.IsType<MainHubScreen>(HxWindow.Focused);
         }
         Assert.Equal([MainHubActionType.PlayerLevelUp, MainHubActionType.ClosetLevelUp, MainHubActionType.DailyLoginCalendar], shown);
 
