@@ -14,7 +14,7 @@ sealed class Stage : SceneSingleton<Stage>
     const int Side = 1024;
 
     static readonly HorseView s_horseView = HorseView.All[HorsePortraitType.Body] with { Room = 0.14f };
-    static readonly HorseView s_headView = HorseView.All[HorsePortraitType.Head];
+    static readonly HorseView s_headView = HorseView.All[HorsePortraitType.Face];
     static readonly AvatarView s_avatarView = AvatarView.All[AvatarPortraitType.Body];
 
     /// <summary>The player's face, and the lowest position of the nose while a horse of normal size eats the gift.</summary>
@@ -25,7 +25,7 @@ sealed class Stage : SceneSingleton<Stage>
     Avatar3DInstanceUI? m_avatar;
     /// <summary>The player's avatar, which stands in front of the horse.</summary>
     Avatar3DInstanceUI? m_friend;
-    SceneObject? m_treat;
+    SceneObject? m_gift;
 
     Stage(StageSet horseSet, StageSet avatarSet) => (m_horseSet, m_avatarSet) = (horseSet, avatarSet);
 
@@ -51,8 +51,8 @@ sealed class Stage : SceneSingleton<Stage>
     /// <summary>Plays an action once, then the horse continues to idle. All actions of HorseMotions.AtHome are possible.</summary>
     public void Perform(NameId act) => Horse.Owner.Get<StageMoments>()!.Perform(act);
 
-    /// <summary>The horse eats from the player's hand. The camera shows both faces until the next Show.</summary>
-    public void TakeGift()
+    /// <summary>The player holds out an item to the horse. The camera shows both faces until the next Show.</summary>
+    public void TakeGift(string itemID)
     {
         float size = Horse.Figure.Proportions.Frame.Size;
         s_headView.Fill(m_horseSet.Framing, Horse.Transform, size);
@@ -61,7 +61,8 @@ sealed class Stage : SceneSingleton<Stage>
         m_horseSet.Look();
         m_friend ??= EnterFriend();
         m_friend.Show(GameState.Instance.PlayerAvatar);
-        Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner, m_treat!);
+        Horse.Owner.Get<StageMoments>()!.TakeGift(m_friend.Owner, PutInHand(m_friend, itemID),
+            isFood: itemID is "apple" or "oats" or "clover" or "dandelion");
     }
 
     /// <summary>The horse walks into the picture and greets the player.</summary>
@@ -93,22 +94,25 @@ sealed class Stage : SceneSingleton<Stage>
     {
         var friend = Avatars.Build(isPortrait: true);
         friend.Get<RiderMotion.AvatarGestures>()!.TimeKind = TimeKind.Real;
-        friend.Get<AvatarBody>()!.Bones[(int)RiderMotion.Bone.HandR].Owner.Add(m_treat = Treat());
         m_horseSet.Enter(friend);
         return friend.Get<Avatar3DInstanceUI>()!;
     }
 
-    /// <summary>A bunch of oats in the hand, with the ears pointing outwards.</summary>
-    static SceneObject Treat()
+    /// <summary>Puts the model of a gift on the open right hand, in place of the last one.</summary>
+    SceneObject PutInHand(Avatar3DInstanceUI friend, string itemID)
     {
-        const float size = 0.18f;
+        m_gift?.Destroy();
         var joints = RiderMotion.Skeleton.Joint;
         var fingers = joints[(int)RiderMotion.Bone.FingersR] - joints[(int)RiderMotion.Bone.HandR];
-        var treat = Props.Visible("Find oats");
-        treat.Transform.LocalPosition = fingers * 0.5f;
-        treat.Transform.LocalRotation = Angles.Look(Vector3.UnitZ, fingers);
-        treat.Transform.LocalScale = new(size);
-        return treat;
+        // The palm of a hanging right hand faces to the left.
+        var palm = -Vector3.UnitX;
+        string model = $"Gift {itemID}";
+        m_gift = Array.Exists(Props.Kinds, kind => kind.Name == model) ? Props.Visible(model) : new(model);
+        m_gift.Transform.LocalPosition = fingers * 0.95f + palm * 0.015f;
+        m_gift.Transform.LocalRotation = Angles.Look(fingers, palm);
+        friend.Owner.Get<AvatarBody>()!.Bones[(int)RiderMotion.Bone.HandR].Owner.Add(m_gift);
+        m_gift.MoveToLayer(friend.Owner.Layer);
+        return m_gift;
     }
 
     Avatar3DInstanceUI EnterAvatar()

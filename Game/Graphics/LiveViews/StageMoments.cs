@@ -12,11 +12,11 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
     /// <summary>
-    /// The avatar's position relative to the horse, in metres. The constants after it are times: how long the hand is held out, when the
-    /// horse notices it, and how long it needs to eat.
+    /// The avatar's position relative to the horse, in metres. The constants after it are times: how long the hand is held out, and how long
+    /// the player sees the gift before the horse reaches for it.
     /// </summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.08f);
-    const float Offers = 2.6f, Notices = 0.5f, Takes = 1;
+    const float Offers = 4.4f, Shows = 1.2f;
 
     Routine? m_moment;
     SceneObject? m_friend;
@@ -29,22 +29,22 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         await Act(act, stop);
     });
 
-    /// <param name="treat">The food in the avatar's hand.</param>
-    public void TakeGift(SceneObject friend, SceneObject treat) => Begin(async stop =>
+    /// <summary>The horse eats a gift from the avatar's hand, or sniffs at it if it isn't food.</summary>
+    public void TakeGift(SceneObject friend, SceneObject gift, bool isFood) => Begin(async stop =>
     {
         m_friend = friend;
-        friend.Active = treat.Active = true;
+        friend.Active = true;
         float size = Owner.GetBelow<HorseSteps>()!.Frame.Size;
         friend.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
             Transform.Rotation * Angles.Yaw(180));
         var hands = friend.Get<AvatarGestures>()!;
         var nose = WaitingHorse.NoseOf(animator);
-        hands.Stroked = () => InReach(friend.Transform, nose());
-        hands.Play(Gesture.Offer, Offers);
-        await Loop.Delay(Notices, TimeKind.Real, stop);
-        animator.Fire("TakeGift");
-        await Loop.Delay(Takes, TimeKind.Real, stop);
-        treat.Active = false;
+        hands.Stroked = () => InReach(friend.Transform, nose(), isFood ? 0.16f : 0.25f);
+        hands.Play(Gesture.Offer, isFood ? Offers : Shows + Acts.SniffGift.Length);
+        await Loop.Delay(Shows, TimeKind.Real, stop);
+        animator.Fire(isFood ? "EatGift" : "SniffGift");
+        if (isFood) await Eat(gift, stop);
+        else await Loop.Delay(1, TimeKind.Real, stop);
         await Loop.Until(() => animator.Now("Body").State == "Move", stop);
     });
 
@@ -65,12 +65,28 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         await Loop.Delay(3, TimeKind.Real, stop);
     });
 
-    /// <summary>Keeps the hand low and close, where the horse comes to it. The person would otherwise bend down to reach a high nose.</summary>
-    static Vector3 InReach(Transform person, Vector3 nose)
+    /// <summary>Makes the food smaller with every bite, until it is gone.</summary>
+    static async Task Eat(SceneObject food, CancellationToken stop)
     {
-        const float highest = 1.2f, farthest = 0.6f;
+        float size = food.Transform.LocalScale.X, passed = 0;
+        for (int i = 0; i < Acts.Bites.Length; i++)
+        {
+            await Loop.Delay(Acts.Bites[i] - passed, TimeKind.Real, stop);
+            passed = Acts.Bites[i];
+            food.Transform.LocalScale = new(size * (1 - (i + 1f) / Acts.Bites.Length * 0.7f));
+        }
+        food.Active = false;
+    }
+
+    /// <summary>
+    /// Keeps the hand this far below the nose, so that the gift is at the lips, and low and close, where the horse comes to it. The person
+    /// would otherwise lean far forward.
+    /// </summary>
+    static Vector3 InReach(Transform person, Vector3 nose, float below)
+    {
+        const float highest = 1.16f, farthest = 0.6f;
         var place = Vector3.Transform(nose, person.ToLocal);
-        return Vector3.Transform(new(place.X, MathF.Min(place.Y, highest), MathF.Min(place.Z, farthest)), person.ToWorld);
+        return Vector3.Transform(new(place.X, MathF.Min(place.Y - below, highest), MathF.Min(place.Z, farthest)), person.ToWorld);
     }
 
     protected override void OnDisable()

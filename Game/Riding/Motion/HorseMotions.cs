@@ -13,7 +13,8 @@ static class HorseMotions
 
     /// <summary>For idle horses at the stable and in menus.</summary>
     public static MotionSet AtHome => field ??=
-        With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss);
+        With(Acts.Greet, Acts.Look, Acts.Shake, Acts.Doze, Acts.Arch, Acts.Nose, Acts.Paw, Acts.Call, Acts.TakeGift, Acts.Toss,
+            Acts.EatGift, Acts.SniffGift);
 
     /// <summary>For the horse in conversations, which stands still and only turns its head a little.</summary>
     public static MotionSet InTalks => field ??=

@@ -18,7 +18,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     BondRewardCardList m_rewards = null!;
     Routine? m_moment;
 
-    public readonly record struct ContextData(SelectedHorseBondLevelData BondLevelData);
+    public readonly record struct ContextData(SelectedHorseBondLevelData BondLevelData, string GiftID);
 
     BondLevelUpPopup()
     {
@@ -53,10 +53,10 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
 
     [Tour("BondLevelUpPopup")]
     static object Eighth() => new ContextData(new(PlayerHorseManager.Instance.GetCurrentRidingHorse()!,
-        BalancingManager.Get<BondLevelDefTable>().GetLevelDef(2)!));
+        BalancingManager.Get<BondLevelDefTable>().GetLevelDef(2)!), "oats");
 
-    public static void Launch(SelectedHorseBondLevelData bondLevelData) =>
-        FlowManager.Instance.ReliableTriggerWithContext("BondLevelUpPopup", new ContextData(bondLevelData));
+    public static void Launch(SelectedHorseBondLevelData bondLevelData, string giftID) =>
+        FlowManager.Instance.ReliableTriggerWithContext("BondLevelUpPopup", new ContextData(bondLevelData, giftID));
 
     protected override bool IsForReading => true;
 
@@ -73,7 +73,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     {
         await base.OnShow(context);
         MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
-        if (Stage.Exists) Stage.Instance.TakeGift();
+        if (Stage.Exists) Stage.Instance.TakeGift(Context.GiftID);
         m_moment = Run(Celebrate);
     }
 

@@ -59,11 +59,12 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
     public void LevelUpOnClick()
     {
         var horse = Context.PlayerHorse;
+        string gift = horse.BondLevelUpCostItemID ?? "";
         // The popup for the last new level may still be opening.
         if (m_isLevellingUp || !BondingManager.Instance.TryLevelUpBond(horse)) return;
         if (BalancingManager.Get<BondLevelDefTable>().GetLevelDef(horse.BondLevel) is not { } level) return;
         m_isLevellingUp = true;
-        BondLevelUpPopup.Launch(new(horse, level));
+        BondLevelUpPopup.Launch(new(horse, level), gift);
     }
 
     protected override Task Fill(ContextData context)

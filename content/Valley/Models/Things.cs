@@ -139,6 +139,14 @@ static class Things
         FindHoneycomb = new("Find honeycomb", Finds.Honeycomb, 20, 90), FindBoost = new("Find SpeedBoost", Finds.SpeedBoost, 30, 140),
         FindFreeze = new("Find FreezeTimer", Finds.Freeze, 30, 140),
 
+        // Gifts for horses, with the IDs of the items.
+        GiftApple = new("Gift apple", Gifts.Apple, 20), GiftOats = new("Gift oats", Gifts.Oats, 20),
+        GiftClover = new("Gift clover", Gifts.Clover, 20), GiftDandelion = new("Gift dandelion", Gifts.Dandelion, 20),
+        GiftFeather = new("Gift feather", Gifts.Feather, 20), GiftRibbon = new("Gift ribbon", Gifts.Ribbon, 20),
+        GiftWreath = new("Gift clover_wreath", Gifts.CloverWreath, 20), GiftPlait = new("Gift plaited_ribbon", Gifts.PlaitedRibbon, 20),
+        GiftBells = new("Gift bell_band", Gifts.BellBand, 20), GiftGarland = new("Gift rosehip_garland", Gifts.RosehipGarland, 20),
+        GiftHeart = new("Gift carved_heart", Gifts.CarvedHeart, 20),
+
         // Objects that exist only once.
         Bridge = new("Bridge", Landmarks.Bridge, 50, 500) { Solids = [new(SolidKind.Hull, default, default, "Wood")],
             Hull = () => Landmarks.Bridge(1) },

@@ -98,4 +98,12 @@ public class BondTests
     static int Grant(PlayerHorseModel horse, int xp, bool showToast = true) =>
         BondingManager.Instance.GrantBondExp(horse, xp, "", showToast, 0);
     static int Stickers() => BalancingManager.Get<StickerDefTable>().Rows.Sum(row => Inventory.Instance.GetItemCount(row.ItemID));
+
+    [Fact]
+    public void Every_gift_for_a_horse_can_be_held_out_to_it()
+    {
+        using var game = new TestGame();
+        foreach (var gift in BalancingManager.Get<HorseBondLevelUpCostTable>().Rows)
+            Assert.Contains(Props.Kinds, kind => kind.Name == $"Gift {gift.ItemID}");
+    }
 }
