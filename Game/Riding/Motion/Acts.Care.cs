@@ -13,7 +13,7 @@ static partial class Acts
     public static (string Flag, Act Act)[] Scritches(int side) =>
     [
         ("Scritches_SweetSpot", MakeSweet(side)), ("Scritches_Hot", MakeHot(side)), ("Scritches_Warm", MakeWarm(side)),
-        ("Scritches_SweetSpotStop", MakeAsk(side)),
+        ("Scritches_SweetSpotStop", MakeAsk(side)), ("Scritches_Cold", MakeFeel(side)),
     ];
 
     /// <summary>Turns one ear towards the hand; the other stays.</summary>
@@ -115,7 +115,22 @@ static partial class Acts
         static SoftLine Swell(float from, float to) => new((from - 0.25f, 0), (from, 1), (to, 0.85f), (to + 0.35f, 0));
     }
 
-    /// <summary>The first reaction: the horse lowers its head a little, turns an ear and looks at the hand.</summary>
+    /// <summary>The horse feels a hand anywhere: it turns an ear to it, and its skin twitches now and then.</summary>
+    static Act MakeFeel(int side)
+    {
+        SoftLine twitch = new((0.3f, 0), (0.4f, 1), (0.6f, 0.8f), (0.85f, 0), (3.6f, 0), (3.7f, 1), (3.95f, 0));
+        return new Sketch { Fade = 0.35f }.Bake($"Feel{side}", 6, true, (pose, time) =>
+        {
+            float skin = twitch[time] * MathF.Sin(time * MathF.Tau * 8);
+            AtEase(pose);
+            Gaze(pose, side * 7);
+            pose[Bone.Belly].Z += 3 * skin * Degree;
+            pose[Bone.Withers].Z += 0.8f * skin * Degree;
+            Listen(pose, side, 0.75f + 0.25f * twitch[time]);
+        });
+    }
+
+    /// <summary>A stronger reaction near the spot: the horse lowers its head a little, turns an ear and looks at the hand.</summary>
     static Act MakeWarm(int side) => new Sketch { Fade = 0.5f }.Bake($"Warm{side}", 6, true, (pose, time) =>
     {
         float breath = MathF.Sin(time * MathF.Tau / 6), soft = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 3);

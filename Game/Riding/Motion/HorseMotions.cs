@@ -31,8 +31,8 @@ static class HorseMotions
 
     /// <summary>
     /// For horses in care games. "HappyReaction" plays the reaction with the number in "HappyTake", "Groom" shakes the body, "ToStable"
-    /// looks back once. While the horse is scratched, one of "Scritches_Warm", "Scritches_Hot" and "Scritches_SweetSpot" is set;
-    /// "Scritches_SweetSpotStop" follows at the end. "Scritches_Left_Right" is the side, -1 or 1.
+    /// looks back once. While the horse is scratched, one of "Scritches_Cold", "Scritches_Warm", "Scritches_Hot" and "Scritches_SweetSpot"
+    /// is set; "Scritches_SweetSpotStop" follows at the end. "Scritches_Left_Right" is the side, -1 or 1.
     /// </summary>
     public static MotionSet Cared => field ??= MakeCared();
 

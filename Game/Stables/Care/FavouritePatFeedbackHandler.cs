@@ -3,9 +3,9 @@ using static HorseCareMinigameFavouritePat;
 /// <summary>Lets the horse react to how close the hand is to its favourite spot.</summary>
 sealed class FavouritePatFeedbackHandler : Component
 {
-    static readonly NameId s_scritchesWarm = "Scritches_Warm", s_scritchesHot = "Scritches_Hot", s_scritchesSweetSpot =
-        "Scritches_SweetSpot",
-        s_scritchesLeftRight = "Scritches_Left_Right", s_scritchesHold = "Scritches_Hold", s_sweetSpotStop = "Scritches_SweetSpotStop";
+    static readonly NameId s_scritchesCold = "Scritches_Cold", s_scritchesWarm = "Scritches_Warm", s_scritchesHot = "Scritches_Hot",
+        s_scritchesSweetSpot = "Scritches_SweetSpot", s_scritchesLeftRight = "Scritches_Left_Right", s_scritchesHold = "Scritches_Hold",
+        s_sweetSpotStop = "Scritches_SweetSpotStop";
     const string Head = "Head_Additive";
     /// <summary>How far the eyelids close while the right spot is scratched.</summary>
     const float HalfShut = 0.62f;
@@ -58,7 +58,9 @@ sealed class FavouritePatFeedbackHandler : Component
         animator.SetValue(s_scritchesHold, state >= PatProximityState.Warm);
         animator.SetValue(s_sweetSpotStop, state <= PatProximityState.Cold && Minigame.CanScratchSweetSpot && Minigame.Progress < 1);
         // Keeps the last pose when the game is over.
-        if (Minigame.IsRunning) animator.SetValue(s_scritchesLeftRight, Minigame.CurrentPatSide);
+        bool isCold = state == PatProximityState.Cold && !Minigame.CanScratchSweetSpot;
+        if (Minigame.IsRunning) animator.SetValue(s_scritchesLeftRight, isCold ? Minigame.SeenSide : Minigame.CurrentPatSide);
+        animator.SetValue(s_scritchesCold, isCold);
         animator.SetValue(s_scritchesSweetSpot, isSweet);
         animator.SetValue(s_scritchesHot, state == PatProximityState.Hot || isAtSpot && !isSweet);
         animator.SetValue(s_scritchesWarm, state == PatProximityState.Warm);
@@ -67,7 +69,7 @@ sealed class FavouritePatFeedbackHandler : Component
 
     void LetGo()
     {
-        foreach (var flag in (ReadOnlySpan<NameId>)[s_scritchesWarm, s_scritchesHot, s_scritchesSweetSpot, s_scritchesHold,
+        foreach (var flag in (ReadOnlySpan<NameId>)[s_scritchesCold, s_scritchesWarm, s_scritchesHot, s_scritchesSweetSpot, s_scritchesHold,
             s_sweetSpotStop])
             Animator!.SetValue(flag, false);
         Eyes?.Lids = 0;

@@ -20,6 +20,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
 
     public enum PatProximityState { None, Cold, Warm, Hot, SweetSpot }
 
+    /// <summary>Passes on how warm the hand is: 0 on the wrong side, a third anywhere on the right one, and 1 beside the spot.</summary>
     public event Action<float>? OnPatProximityChanged;
     public event Action<PatProximityState>? OnPatProximityStateChanged;
 
@@ -35,8 +36,11 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     /// <summary>Distance in metres from the spot that counts as right: after it was found, and before.</summary>
     public float SweetSpotReachedAllowance { get; init; } = 0.3f;
     public float PatDistanceAllowance { get; init; } = 0.1f;
-    public float SearchRadius { get; init; } = 0.5f;
-    public float WarmRadius { get; init; } = 0.3f;
+    /// <summary>
+    /// Distances in metres at which the hand gets warmer. On the right side of the horse, it is never completely cold.
+    /// </summary>
+    public float SearchRadius { get; init; } = 1;
+    public float WarmRadius { get; init; } = 0.5f;
     public float HotRadius { get; init; } = 0.15f;
     public float TurnSpeed { get; init; } = 90;
     /// <summary>Degrees by which a short press turns the horse.</summary>
@@ -45,6 +49,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public override BondingActivity Activity => BondingActivity.FavouriteScritch;
     /// <summary>-1 if the spot is on the left side, 1 if it is on the right.</summary>
     public float CurrentPatSide => m_currentPatSpotData == null ? 0 : (int)m_currentPatSpotData.PatSide;
+    /// <summary>-1 if the camera looks at the left side of the horse, 1 if it looks at the right.</summary>
+    public float SeenSide => Vector3.Dot(Manager.HorseBody.Right, Eye.Transform.Position - Manager.HorseBody.Position) < 0 ? -1 : 1;
     public PatProximityState ProximityState => m_currentPatProximityState;
     /// <summary>True from the moment when the hand was close to the spot for the first time.</summary>
     public bool HasFoundArea => m_hasAutoRotatedToHotArea;
@@ -218,7 +224,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
             return;
         }
         bool isFacing = IsSpotInView;
-        OnPatProximityChanged?.Invoke(isFacing ? Math.Clamp(1 - away / SearchRadius, 0, 1) : 0);
+        OnPatProximityChanged?.Invoke(isFacing ? Warmth(away) : 0);
         float near = m_itchVFXAtSweetSpot ? SweetSpotReachedAllowance : PatDistanceAllowance;
         SetState(!isFacing || away > WarmRadius ? PatProximityState.Cold
             : away > HotRadius ? PatProximityState.Warm
@@ -231,6 +237,9 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         SetProgress(m_patTimer / PatTime);
         if (Progress >= 1) ContinueButton.Active = true;
     }
+
+    float Warmth(float away) => (1 + Math.Clamp((SearchRadius - away) / (SearchRadius - WarmRadius), 0, 1)
+        + Math.Clamp((WarmRadius - away) / (WarmRadius - HotRadius), 0, 1)) / 3;
 
     Vector3 SpotNormal => Vector3.Normalize(Vector3.TransformNormal(m_currentPatSpotData!.Normal, m_currentPatSpotBone!.ToWorld));
 

@@ -295,6 +295,49 @@ public class CareTests
         }
     }
 
+    /// <summary>The player finds the spot by the hearts: one appears on the right side of the horse, and more on the way to the spot.</summary>
+    [Fact]
+    public void The_hand_gets_warmer_from_the_belly_to_the_favourite_spot()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var manager = Open(15);
+        foreach (string id in (string[])["croup_left", "croup_right", "chest_left", "chest_right", "crest_left"])
+        {
+            Screen.Horse.FavouritePatSpotID = id;
+            Start(CareMiniGameType.FavouritePat);
+            var search = (HorseCareMinigameFavouritePat)manager.CurrentMinigame!;
+            float warmth = 0;
+            search.OnPatProximityChanged += share => warmth = share;
+            if (!search.IsSpotInView)
+            {
+                Touch(0);
+                Assert.Equal(0, warmth);
+                search.OnPointerUp(new() { Id = 3 });
+                TurnToSpot(search);
+            }
+            float last = 0.33f;
+            foreach (float way in (float[])[0, 0.3f, 0.6f, 0.9f])
+            {
+                Touch(way);
+                Assert.True(warmth >= last, $"{id}: {warmth} after {last}");
+                last = warmth;
+            }
+            Assert.True(last > 0.9f, $"{id}: {last}");
+            search.OnPointerUp(new() { Id = 3 });
+            Screen.HandleCancelButton();
+            TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
+
+            void Touch(float way)
+            {
+                var belly = manager.Place.Eye.ToScreen(manager.HorseBody.Position + new Vector3(0, 1.15f, 0));
+                var hand = Vector2.Lerp(new(belly.X, belly.Y), Spot(search), way);
+                search.OnPointerDown(new() { Id = 3, Position = hand });
+                search.OnDrag(new() { Id = 3, Position = hand });
+                App.Frame();
+            }
+        }
+    }
+
     /// <summary>The horse turns and the camera moves closer, but the spot stays below the hand.</summary>
     [Fact]
     public void A_hand_that_stays_at_the_found_spot_scratches_to_the_end()
@@ -396,13 +439,7 @@ public class CareTests
     /// <summary>Turns the horse until its favourite spot is visible, and moves the hand towards it until the horse feels it.</summary>
     static Vector2 ComeNear(HorseCareMinigameFavouritePat search)
     {
-        if (!search.IsSpotInView)
-        {
-            search.OnTurnPressedDown(1);
-            TestGame.Until(() => search.IsSpotInView);
-            App.Frame(30);
-            search.OnTurnPressedUp();
-        }
+        if (!search.IsSpotInView) TurnToSpot(search);
         var hand = Vector2.Zero;
         for (int away = 120; away > 0 && search.ProximityState < HorseCareMinigameFavouritePat.PatProximityState.Hot; away -= 3)
         {
@@ -412,6 +449,14 @@ public class CareTests
             App.Frame();
         }
         return hand;
+    }
+
+    static void TurnToSpot(HorseCareMinigameFavouritePat search)
+    {
+        search.OnTurnPressedDown(1);
+        TestGame.Until(() => search.IsSpotInView);
+        App.Frame(30);
+        search.OnTurnPressedUp();
     }
 
     static Vector2 Spot(HorseCareMinigameFavouritePat search) =>
