@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>The card of a submitted entry, with its remaining waiting time or a note that the result is ready.</summary>
@@ -77,7 +78,9 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
 
     public void CollectRewardsOnClick()
     {
-        if (m_compDef != null) DressUpCompResultsScreen.Launch(m_submittedCompIndex, m_submittedComp!, m_compDef);
+        // In the first hour, the result may already be opening by itself.
+        if (m_compDef != null && !FlowManager.Instance.IsTransitioning)
+            DressUpCompResultsScreen.Launch(m_submittedCompIndex, m_submittedComp!, m_compDef);
     }
 
     public void ShowTimeReductionIVIOnClick()

@@ -70,8 +70,9 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
                 }
                 else if (shown != Nowhere && Clock.Now >= pressAt)
                 {
+                    // The player may just have pressed it.
+                    if (!FlowManager.Instance.IsTransitioning) Press(ways[shown]);
                     pressAt += RetryAfter;
-                    Press(ways[shown]);
                 }
                 else if (guidesAt > 0 && Clock.Now >= guidesAt)
                 {
