@@ -214,18 +214,21 @@ sealed partial class ConversationPopup
         return answers;
     }
 
-    /// <summary>The key hints are below these buttons; the arrow keys select answers.</summary>
+    /// <summary>
+    /// The key hints are below these buttons; the arrow keys select answers. The button that hides the text stays visible, because it also
+    /// shows the text again.
+    /// </summary>
     Box CornerButtons()
     {
-        var doors = new Box("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
+        var skip = WithKey(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
+            KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0));
+        m_uiObjects.Add(skip);
+        return new("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
         {
             new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight },
-            WithKey(Ui.IconButton("eye", () => ShowUI(false), "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
-            WithKey(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
-                KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0)),
+            skip,
+            WithKey(Ui.IconButton("eye", ToggleUI, "Hide", ButtonLook.Plate), KeyHint.Build(HxInputAction.HideTalk)),
         };
-        m_uiObjects.Add(doors);
-        return doors;
     }
 
     static Box WithKey(Box button, Box key)

@@ -90,13 +90,15 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     public override void HandleStartButton() => ContinueOnClick();
 
-    /// <summary>Hides everything except the characters; the next press shows it again.</summary>
+    /// <summary>Hides everything except the characters and the button for this; the next press shows it again.</summary>
     public void ShowUI(bool show)
     {
         m_uiObjects.SetActive(show);
         m_continueButton.Active = !show || !m_playerResponseUI.Active;
         SelectNextChoice();
     }
+
+    void ToggleUI() => ShowUI(!m_uiObjects[0].Active);
 
     /// <summary>Blocks input for a short time, so that a quick press doesn't skip anything.</summary>
     public void ToggleInputBlocker(bool state)
@@ -154,7 +156,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!m_isTalking) return;
         if (m_inputBlockTimer > 0 && (m_inputBlockTimer -= Clock.RealDelta) <= 0) ToggleInputBlocker(false);
         if (Focused != this) return;
-        if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ShowUI(!m_uiObjects[0].Active);
+        if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ToggleUI();
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.TalkOn)) TalkOn();
     }
 
