@@ -79,13 +79,18 @@ static class Gifts
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / steps);
             float high = 13 * cos - 5 * (2 * cos * cos - 1) - 2 * MathF.Cos(3 * MathF.Tau * i / steps)
                 - MathF.Cos(4 * MathF.Tau * i / steps);
-            rim[i] = new(0, 0.06f + 0.0034f * high, 0.0034f * 16 * sin * sin * sin, 0.012f);
+            rim[i] = new(0.0034f * 16 * sin * sin * sin, 0.06f + 0.0034f * high, 0, 0.012f);
         }
-        model.Tube(rim, 6, Skin.Glossy, s_wood * 0.8f);
-        // Smaller outlines fill the heart.
-        foreach (float share in (float[])[0.72f, 0.44f, 0.16f])
-            model.Tube([.. rim.Select(at => new Vector4(0, 0.062f + (at.Y - 0.062f) * share, at.Z * share, 0.012f))], 6, Skin.Glossy,
-                s_wood);
+        // Tubes only bend evenly at right angles to the z axis, so the heart is turned afterwards.
+        using (model.At(Matrix4x4.CreateRotationY(MathF.PI / 2)))
+        {
+            model.Tube(rim, 6, Skin.Glossy, s_wood * 0.8f);
+            // Smaller outlines and a flat ball fill the heart.
+            foreach (float share in (float[])[0.72f, 0.44f])
+                model.Tube([.. rim.Select(at => new Vector4(at.X * share, 0.062f + (at.Y - 0.062f) * share, 0, 0.012f))], 6,
+                    Skin.Glossy, s_wood);
+            model.Lump(new(0, 0.062f, 0), new(0.03f, 0.03f, 0.0122f), 6, 0, 1, Skin.Glossy, s_wood, s_wood);
+        }
         return model;
     }
 
