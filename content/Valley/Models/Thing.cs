@@ -42,6 +42,8 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     }
     public static SolidShape Box(float wide, float high, float deep, string surface = "Wood") =>
         new(SolidKind.Box, new(0, high / 2, 0), new(wide, high, deep), surface);
+    /// <summary>The shafts in front of a cart.</summary>
+    public static SolidShape Shafts => new(SolidKind.Box, new(0, 0.5f, 2.4f), new(1.3f, 1, 1.5f), "Wood");
     public static SolidShape Jump(float wide, float high, float deep, string surface = "Wood") =>
         new(SolidKind.Jump, new(0, high / 2 - 0.2f, 0), new(wide, high + 0.4f, deep), surface);
 }

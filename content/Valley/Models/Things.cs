@@ -117,8 +117,8 @@ static class Things
         Barrel = new("Barrel", Yardware.Barrel, 20, 120) { Solids = [Post(0.33f, 0.8f)] },
         Bunting = new("Bunting", Yardware.Bunting, 35, 180) { Solids = [Post(-4.5f, 0, 0.1f, 4), Post(4.5f, 0, 0.1f, 4)] },
         Woodpile = new("Woodpile", Yardware.Woodpile, 25, 120) { Solids = [Box(2.4f, 1, 0.8f)], Span = 1.2f },
-        HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f)], Span = 1.1f },
-        SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f)] },
+        HayCart = new("HayCart", Yardware.HayCart, 35, 200) { Solids = [Box(2.2f, 1.9f, 3.4f), Shafts], Span = 1.1f },
+        SwapCart = new("SwapCart", Yardware.SwapCart, 40, 250) { Solids = [Box(2.4f, 2.6f, 3.6f), Shafts] },
 
         // Objects of races; they don't block horses.
         RaceBarrel = new("RaceBarrel", Raceware.Barrel, 30, 200), StartGate = new("StartGate", Raceware.StartGate, 45, 300),
