@@ -18,6 +18,8 @@ sealed class RideNotes : Component
     const float Short = 8, Long = 12;
     /// <summary>The note about jumps appears these seconds before the horse reaches the fence.</summary>
     const float BeforeFence = 5;
+    /// <summary>It disappears these seconds after the horse has jumped.</summary>
+    const float AfterJump = 2;
     /// <summary>Metres ahead of the horse at which borders are noticed.</summary>
     const float Sight = 8;
     /// <summary>
@@ -81,6 +83,8 @@ sealed class RideNotes : Component
         bool isFollowing = GameplaySystemsManager.GetSystem<CorrallingManager>()?.IsCorrallingActive() == true;
         if (m_explainsJumps && m_shownFor <= 0 && !isFollowing && Horse) TellAboutJumps(Horse);
         if (m_isAboutJump && IsToldWhy) m_shownFor = 0;
+        // The jump itself shows the player what the note says.
+        else if (m_isAboutJump && Horse?.IsJumping() == true) m_shownFor = MathF.Min(m_shownFor, AfterJump);
         if (m_explainsPickups && m_shownFor <= 0 && !isFollowing && m_arrivesIn <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
