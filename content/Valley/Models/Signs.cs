@@ -12,11 +12,13 @@ static class Signs
         var wood = Paint.Oak * 1.08f;
         foreach (int side in (int[])[-1, 1])
         {
+            model.Post = side * 3;
             model.Box(new(side * 3, 0.45f, 0), new(0.8f, 1.7f, 0.8f), Skin.Masonry, Paint.Sandstone);
             model.Slab(new(side * 3, 1.3f, 0), new(0.94f, 0.12f, 0.94f), Paint.Sandstone, worn: 0.05f);
             model.Box(new(side * 3, 3.3f, 0), new(0.3f, 3.9f, 0.3f), Skin.Timber, wood);
             model.Plank(new(side * 2.95f, 4.1f, 0), new(side * 2.05f, 5.05f, 0), 0.16f, 0.14f, wood);
         }
+        model.Post = null;
         model.Box(new(0, 5.1f, 0), new(7.2f, 0.3f, 0.26f), Skin.Timber, wood);
         model.Box(new(0, 4.6f, 0), new(3.6f, 0.66f, 0.08f), Skin.Timber, s_green);
         for (int face = 0; face < 2; face++)
@@ -26,8 +28,10 @@ static class Signs
             model.Plate(new(0, 4.6f, 0.05f), 3.46f, 0.53f, Skin.Plain, Paint.Cream * 1.08f);
             model.Write("ASHGROVE", new(0, 4.6f, 0.065f), 0.32f, s_green * 0.7f);
             foreach (int side in (int[])[-1, 1]) model.Horseshoe(new(side * 1.43f, 4.61f, 0.065f), 0.24f, Paint.BarnRed);
+            model.Post = face == 0 ? 3 : -3;
             model.Rose(face == 0 ? Garden.Pink : Garden.Blush, detail, new(3.45f, 0.2f, 0.3f), new(3.2f, 1.7f, 0.1f), new(3, 3.9f, 0.1f),
                 new(2.5f, 4.8f, 0.1f));
+            model.Post = null;
         }
         return model;
     }

@@ -3,8 +3,9 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// Boughs store their radius. Parts of low trees, stems and parts of signs store a fixed number; that of stems is between these two.
-const float Low = 4.0, Sign = 16.0;
+// Boughs store their radius. Parts of low trees, stems and parts of signs store a fixed number; that of stems is between the first two. Posts
+// of arches store the third number plus their X.
+const float Low = 4.0, Sign = 16.0, Post = 48.0;
 
 // True for signs between the camera and the rider. All vertices of a sign get the same result.
 bool HidesSign(vec3 root) {
@@ -19,7 +20,7 @@ void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
     if (girth > 0.0) {
-        vec3 root = InWorld(vec3(0.0)), at = InWorld(v.Position);
+        vec3 root = InWorld(vec3(girth > Sign ? girth - Post : 0.0, 0.0, 0.0)), at = InWorld(v.Position);
         if (girth >= Sign ? HidesSign(root) : HidesTree(root, girth == Low)) v.Position = vec3(0.0);
         else if (girth < Low) v.Position -= v.Normal * (girth * max(Covers(at), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
     }
