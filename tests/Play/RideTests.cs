@@ -48,6 +48,18 @@ public class RideTests(ITestOutputHelper output)
         Assert.InRange(stops, 0, rides / 20);
     }
 
+    [Fact]
+    public void A_horse_turns_past_a_tree_in_a_time_trial()
+    {
+        using var game = TurningRides.Start();
+        game.Do("trial-type targettime");
+        game.Do("ride trial first_trial");
+        game.Wait(0.5);
+        game.WaitFor("GameScreen");
+        game.Wait(6);
+        Assert.Equal(0, TurningRides.CountHaltsAtTree(game, output.WriteLine));
+    }
+
     /// <summary>
     /// With its nose against anything in the yard, the horse must get away when the player asks it to walk on, or the player must be told
     /// to back up.

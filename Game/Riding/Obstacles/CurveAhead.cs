@@ -65,7 +65,7 @@ sealed class CurveAhead
     {
         bool isOver = !ahead.ObstacleDetected && (m_side == 0 || IsFree(horse, Circle, 0, horse.CurrentSpeed, out _, out _));
         float past = ahead.ObstacleDetected ? MathF.Max((ahead.HitDistance + Behind) / horse.CurrentSpeed, Sight) : Sight;
-        if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow
+        if (isOver || ahead.IsBorder || horse.CurrentSpeed < Slow || ahead.ObstacleDetected && !Avoids(ahead.Obstacle)
             || ahead.Obstacle?.Owner.Layer == s_fences && (horse.WantsCanter || ahead.HitDistance > NearFence))
         {
             m_side = 0;
@@ -124,6 +124,9 @@ sealed class CurveAhead
     static Vector3 Aim(GameHorseController horse, float share, float seconds = Ahead) =>
         Vector3.Transform(horse.CharacterMotor.Forward, Angles.Yaw(share * horse.TurnSpeed * seconds));
 
+    /// <summary>In a time trial, the gates may be close to walls and fences, so the horse only avoids trees and posts.</summary>
+    static bool Avoids(Collider? obstacle) => obstacle is CapsuleCollider || GameManager.GetCurrentGameMode() != GameMode.TimeTrials;
+
     /// <summary>Whether nothing is on the curve, or only a fence that the horse can jump there.</summary>
     /// <param name="turn">The angle to the direction in which the player steers, in degrees.</param>
     /// <param name="share">How much the horse turns, as a share of its turning speed.</param>
@@ -148,6 +151,7 @@ sealed class CurveAhead
             if (Physics.Find(new(place + up, motor.AlongGround(way), speed * Piece, s_solids, radius), out var hit)
                 && hit.Normal.Y < 0.7f)
             {
+                if (!Avoids(hit.Collider)) break;
                 free += hit.Distance;
                 if (hit.Collider!.Owner.Layer != s_fences) return false;
                 fence = hit.Collider;

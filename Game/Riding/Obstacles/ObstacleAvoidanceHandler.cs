@@ -83,8 +83,9 @@ sealed class ObstacleAvoidanceHandler
             ? HorseObstacleManager.FindRunUp(horse, ahead, direction) ?? HorseObstacleManager.FindLine(horse, ahead) : null;
         // In the fenced arena of a barrel race, the player's horse never stops at the fence: it turns and goes on along it.
         bool isFencedIn = isSteered && desiredSpeed > 0 && HorseObstacleManager.Instance?.StaysInside == true;
-        // In races, the player passes barrels and gates as closely as possible.
-        bool looksFar = isSteered && !horse.IsLed && GameManager.GetCurrentGameMode() is GameMode.Befriending or GameMode.None;
+        // The player passes barrels and flags as closely as possible.
+        bool looksFar = isSteered && !horse.IsLed
+            && GameManager.GetCurrentGameMode() is GameMode.Befriending or GameMode.TimeTrials or GameMode.None;
         var curve = looksFar ? horse.OwningPlayerGameHorseController?.CurveAhead : null;
         if ((round ?? runUp ?? curve?.Find(horse, ahead)) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0
