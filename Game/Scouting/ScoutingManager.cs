@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
 /// <summary>Manages the wild horses from scouting until they are brought home. Also saves where the last ride ended.</summary>
-sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
+sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager, Inventory>
 {
     /// <summary>Distance in metres from the centre of the valley; saved positions beyond it are invalid.</summary>
     const float FarthestPlace = 10_000;
@@ -37,8 +37,9 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
 
     static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;
 
-    public Task<bool> Initialise(GameSaveManager save)
+    public Task<bool> Initialise(GameSaveManager save, Inventory inventory)
     {
+        inventory.OnItemCountChanged += OnItemCountChanged;
         ScoutingCommands.Add();
         Log.Info(LogID.BOOT, "Initialise ScoutingManager finished");
         return Task.FromResult(true);
@@ -109,10 +110,6 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         GameSaveManager.Instance.Save();
         return true;
     }
-
-    /// <summary>Returns the herb that the player tracks; null if there is none.</summary>
-    public string? GetTrackedCooldownItemID() => Session?.TrackedCooldownItemID;
-    public void SetTrackedCooldownItem(string? itemID) => Session?.TrackedCooldownItemID = itemID;
 
     /// <summary>Adds the existing wild horses to the map.</summary>
     public void SetupExistingHorses()

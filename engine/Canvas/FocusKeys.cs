@@ -91,6 +91,7 @@ static class FocusKeys
         if (!wasShown && !Focus.ByKeys) Focus.PreferFirst();
         Focus.ByKeys = true;
         if (Focus.Wake()) return;
+        wasShown = Focus.Selected != null;
         Focus.Settle();
         if (wasShown) Click();
     }

@@ -8,7 +8,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
     const float PictureSize = 132;
 
     readonly ItemComposite m_itemComposite = new();
-    readonly Box m_quantityText = Ui.Heading("", TextSize.Figure);
+    readonly Box m_quantityText = Ui.Heading("", TextSize.Figure), m_ownedText = Ui.Text(Words.Of("purse.missing_items.owned", 1));
     readonly Box m_tradingUnlockedUI = Ui.Text(Words.Of("purse.missing_items.unlocked"));
     readonly Box m_tradingLockedUI = Ui.Text(Words.Of("purse.missing_items.locked", 1));
     readonly Box m_places = Ui.Text("", place: Align.Left);
@@ -68,6 +68,10 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
         {
             m_itemComposite.Show(item);
             m_quantityText.Get<ASmartText>()!.Text = $"<c=NotEnoughCostText>{Utils.GetNumberString(context.AmountRequired)}</c>";
+            int owned = Inventory.Instance.GetItemCount(item.ItemID);
+            m_ownedText.Active = owned > 0;
+            m_ownedText.Get<LocaliseSmartText>()!.UpdateParameters(Utils.GetNumberString(owned));
+            ScoutingManager.Instance.SetMissing(item.ItemID, context.AmountRequired);
             m_isFound = TradingManager.Instance.GetHighestChanceZoneItemCanBeFound(item, out m_zones) != null;
             m_howToFind.Get<LocaliseSmartText>()!.Key = TagManager.IsTagOfType(item.Tag, TagManager.TAG_COOLDOWN_INGREDIENT)
                 ? "purse.missing_items.plant"
@@ -105,6 +109,7 @@ sealed class NotEnoughItemsPopup : ANotEnoughPopup<NotEnoughItemsPopup.ContextDa
             },
             name,
             m_quantityText,
+            m_ownedText,
         };
     }
 }

@@ -239,7 +239,7 @@ sealed partial class ConversationPopup
 
     Box Blocker()
     {
-        var blocker = new Box("Wait", active: false) { Ui.Veil() };
+        var blocker = new Box("Wait", active: false) { Ui.Veil(), new Button { Clicked = ContinueOnClick, ForPointersOnly = true } };
         m_inputBlocker = blocker;
         return blocker;
     }

@@ -13,6 +13,7 @@ sealed partial class ConversationPopup
         if (m_isLeaving) return;
         if (response >= 0) CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum, response);
         m_stepNum++;
+        m_hasPressedEarly = false;
         (m_stepNum < m_conversationSteps.Count ? ShowConversationStep(m_conversationSteps[m_stepNum]) : ExitScreen()).Forget();
     }
 
@@ -82,10 +83,7 @@ sealed partial class ConversationPopup
     {
         m_messageFadingIn = false;
         m_tapToContinueDialogUI.Active = !m_playerResponseUI.Active;
-        if (m_answersFade.Alpha >= 1) return;
-        m_answersFade.DoFade(1, ComeTime);
-        // The answers appear where the player pressed to continue, so another quick press must not choose one.
-        m_inputBlockTimer = Math.Max(m_inputBlockTimer, ComeTime + AnswerPause);
+        if (m_answersFade.Alpha < 1) m_answersFade.DoFade(1, ComeTime);
     }
 
     async Task MakePortrait(ConversationCharacter character)

@@ -20,7 +20,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     List<Conversation> m_conversationSteps = [];
     string m_conversationID = "", m_triggerToQueueAfterClose = "";
     int m_stepNum = -1;
-    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving;
+    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving, m_hasPressedEarly;
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
@@ -37,13 +37,18 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         FlowManager.Instance.TriggerWithContext("ConversationPopup", new ContextData(conversationID, triggerToQueueAfterClose ?? ""),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>Called for a press anywhere: completes the text, or continues with the next step.</summary>
+    /// <summary>
+    /// Called for a press anywhere: completes the text, or continues with the next step. If that isn't possible yet, it is done a moment
+    /// later, so that the player doesn't have to press again.
+    /// </summary>
     public void ContinueOnClick()
     {
-        if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0) return;
+        if (!m_isTalking || m_isLeaving) return;
         if (!m_uiObjects[0].Active) ShowUI(true);
         else if (m_messageFadingIn) ShowWholeMessage();
-        else if (!m_playerResponseUI.Active) ShowNextStep(NoResponse);
+        else if (m_playerResponseUI.Active) return;
+        else if (m_inputBlockTimer > 0 || !m_continueButton.Active) m_hasPressedEarly = true;
+        else ShowNextStep(NoResponse);
     }
 
     /// <summary>Continues the conversation, or gives the selected answer, as Enter does.</summary>
@@ -59,6 +64,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         m_messageFade.StopFade(showAllText: true);
         EndMessageFade();
+        // The answers appear where the player has just pressed, so another quick press must not choose one.
+        if (m_playerResponseUI.Active) m_inputBlockTimer = Math.Max(m_inputBlockTimer, ComeTime + AnswerPause);
     }
 
     /// <summary>
@@ -67,12 +74,9 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// </summary>
     public void PlayerResponseOnClick(int response)
     {
-        if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0 || !m_playerResponseUI.Active) return;
-        if (m_answersFade.Alpha < 1)
-        {
-            if (m_messageFadingIn) ShowWholeMessage();
-            return;
-        }
+        if (!m_isTalking || m_isLeaving || !m_playerResponseUI.Active) return;
+        if (m_messageFadingIn) ShowWholeMessage();
+        if (m_inputBlockTimer > 0 || m_answersFade.Alpha < 1) return;
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);
@@ -155,6 +159,11 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         if (!m_isTalking) return;
         if (m_inputBlockTimer > 0 && (m_inputBlockTimer -= Clock.RealDelta) <= 0) ToggleInputBlocker(false);
+        if (m_hasPressedEarly && m_inputBlockTimer <= 0 && m_continueButton.Active)
+        {
+            m_hasPressedEarly = false;
+            ContinueOnClick();
+        }
         if (Focused != this) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ToggleUI();
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.TalkOn)) TalkOn();

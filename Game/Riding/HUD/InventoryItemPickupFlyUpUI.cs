@@ -1,6 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>Shows the name of a picked-up item and animates it into the bag.</summary>
+/// <summary>
+/// Animates picked-up items into the bag, and shows how many there were. If the player needs a certain number, it also shows how many of
+/// them are there.
+/// </summary>
 sealed class InventoryItemPickupFlyUpUI : Component
 {
     /// <summary>For items on the ground, the height in metres at which the animation starts.</summary>
@@ -8,29 +11,36 @@ sealed class InventoryItemPickupFlyUpUI : Component
     public float NameVisibleDuration { get; init; } = 2;
     public SoundEvent? ItemFlyupSFX { get; init; }
     public required SceneObject ItemNameUI { get; init; }
+    public required LocaliseSmartText Text { get; init; }
+    public required ASmartText ProgressText { get; init; }
     public required ItemComposite ItemComposite { get; init; }
     /// <summary>The start of the animation for plants.</summary>
     public required RectTransform CooldownCollectButtonTransform { get; init; }
 
-    public static Box Build(RectTransform collectButton) => new("Picked")
+    public static Box Build(RectTransform collectButton)
     {
-        new Row { Alignment = Align.Centre },
-        new Box("Name", active: false)
+        Box text = Ui.Label(Words.Of(""), colour: Palette.Cream), progress = Ui.Label("", colour: Palette.Thread);
+        return new("Picked")
         {
-            Skin.Surface("chip"), new LayoutElement { Min = new(-1, 52) },
-            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
-            new Box("Picture")
+            new Row { Alignment = Align.Centre },
+            new Box("Name", active: false)
             {
-                new LayoutElement { Preferred = new(40, 40) }, new Image { KeepAspect = true, TakesPointers = false },
-                new SpriteAsyncImage().As(out var picture), new ItemIconUI(picture),
-            },
-            Named(),
-            new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
-        }.As(out var name),
-        new ItemComposite().As(out var item),
-        new InventoryItemPickupFlyUpUI { ItemNameUI = name, ItemComposite = item, CooldownCollectButtonTransform = collectButton,
-            ItemFlyupSFX = GameSounds.Find(GameSounds.ItemPicked) },
-    };
+                Skin.Surface("chip"), new LayoutElement { Min = new(-1, 52) },
+                new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
+                new Box("Picture")
+                {
+                    new LayoutElement { Preferred = new(40, 40) }, new Image { KeepAspect = true, TakesPointers = false },
+                    new SpriteAsyncImage().As(out var picture), new ItemIconUI(picture),
+                },
+                text, progress,
+                new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
+            }.As(out var name),
+            new ItemComposite().As(out var item),
+            new InventoryItemPickupFlyUpUI { ItemNameUI = name, Text = text.Get<LocaliseSmartText>()!,
+                ProgressText = progress.Get<ASmartText>()!, ItemComposite = item, CooldownCollectButtonTransform = collectButton,
+                ItemFlyupSFX = GameSounds.Find(GameSounds.ItemPicked) },
+        };
+    }
 
     protected override void OnCreate()
     {
@@ -44,13 +54,6 @@ sealed class InventoryItemPickupFlyUpUI : Component
         if (CooldownIngredientManager.Exists) CooldownIngredientManager.Instance.OnIngredientCollected -= OnCooldownIngredientCollected;
     }
 
-    static Box Named()
-    {
-        var label = Ui.Label(Words.Of("item.name.apple"), colour: Palette.Cream);
-        label.Add(new ItemNameUI(label.Get<LocaliseSmartText>()!));
-        return label;
-    }
-
     void OnPickupCollected(PickupItem pickup, int pickupAmount, int inventoryIncreaseAmount) =>
         OnItemCollected(pickup.ItemID, pickupAmount, pickup.Transform.Position + new Vector3(0, FlyUpStartYOffset, 0));
 
@@ -61,6 +64,10 @@ sealed class InventoryItemPickupFlyUpUI : Component
         if (BalancingManager.Get<ItemTable>().Get(itemID) is not { } item
             || !TagManager.IsTagOfType(item.Tag, TagManager.TAG_INGREDIENT)) return;
         ItemComposite.Show(item);
+        Text.SetText(Words.Of("gameplay.gathered", amount, Words.Of($"item.name.{itemID}")));
+        int count = Inventory.Instance.GetItemCount(itemID), needed = ScoutingManager.Instance.CountNeeded(itemID);
+        ProgressText.Owner.Active = count - amount < needed;
+        ProgressText.Text = Utils.GetCountString(Math.Min(count, needed), needed);
         Run(stop => DoFlyUp(position, amount, item, stop));
     }
 

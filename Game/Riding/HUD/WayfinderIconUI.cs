@@ -19,6 +19,8 @@ sealed class WayfinderIconUI : Component
     public (Vector2 At, bool IsOutside) Place { get; set; }
     /// <summary>How far the position is moved sideways, so that the icon doesn't cover the horse.</summary>
     public float Aside { get; set; }
+    /// <summary>Whether it is below the column because it would cover it; null until it has a position.</summary>
+    public bool? IsBelowColumn { get; set; }
     /// <summary>The distance from there, so that it doesn't cover other icons.</summary>
     public Vector2 Shift { get; set; }
 
@@ -41,7 +43,7 @@ sealed class WayfinderIconUI : Component
 
     public void Init(IWayfindable wayfindable)
     {
-        (Wayfindable, Aside, Shift) = (wayfindable, 0, default);
+        (Wayfindable, Aside, Shift, IsBelowColumn) = (wayfindable, 0, default, null);
         IconImage.Sprite = wayfindable.GetWayfinderSprite() ?? Skin.CreamIcon(UsualPicture);
         Owner.Active = true;
     }

@@ -28,7 +28,7 @@ sealed class WayfindingUI : Component
 
     /// <summary>Icons at the edge are placed within these bounds.</summary>
     public required RectTransform Bounds { get; init; }
-    /// <summary>The column with the minimap and the tasks. Icons are placed beside it.</summary>
+    /// <summary>The column with the minimap and the tasks. Icons are placed below it.</summary>
     public RectTransform? Column { get; set; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
@@ -140,9 +140,16 @@ sealed class WayfindingUI : Component
             var way = icon.Place.At - other.Place.At;
             if (MathF.Abs(way.X) >= Apart || MathF.Abs(way.Y) >= Apart) continue;
             var middle = Vector2.Abs((icon.Place.At + other.Place.At) / 2 - Bounds.Rect.Centre) / Bounds.Rect.Size;
-            int axis = icon.Place.IsOutside && other.Place.IsOutside && middle.X > middle.Y ? 1 : 0;
+            bool areBelowColumn = icon.IsBelowColumn == true && other.IsBelowColumn == true;
+            int axis = areBelowColumn || icon.Place.IsOutside && other.Place.IsOutside && middle.X > middle.Y ? 1 : 0;
             float order = way[axis] + loyalty * (icon.Shift - other.Shift)[axis];
             bool isFirst = order != 0 ? order > 0 : m_activeWayfinderIconUIs.IndexOf(icon) < m_activeWayfinderIconUIs.IndexOf(other);
+            if (areBelowColumn)
+            {
+                // The upper icon can't move up, so the lower one makes all the room.
+                if (!isFirst) shift.Y -= Apart + way.Y;
+                continue;
+            }
             shift[axis] += ((isFirst ? Apart : -Apart) - way[axis]) / 2;
         }
         return shift;
@@ -181,13 +188,30 @@ sealed class WayfindingUI : Component
     {
         if (icon.Wayfindable is not { } wayfindable) return;
         var at = Place(Bounds, camera, wayfindable.GetWayfindablePosition(), out bool isOutside, out float degrees);
-        if (KeepOff(Bounds, new(Reach), ref at) is { } towardsColumn && !isOutside) (isOutside, degrees) = (true, towardsColumn);
+        bool isBelowColumn = FindColumn(Bounds) is { } column && GoBelow(column, isOutside, ref at);
+        // The target is behind the column: the arrow points up at it.
+        if (isBelowColumn && !isOutside) (isOutside, degrees) = (true, 90);
+        KeepOffControls(Bounds, new(Reach), ref at);
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
         // A sign with an arrow stands above its target, so that it doesn't hide it.
         if (hasArrow) icon.RotateArrow(degrees, isAbove: !isOutside);
-        icon.Place = (at, isOutside);
+        // The icon glides to its place below the column and back.
+        if (icon.IsBelowColumn == !isBelowColumn) icon.Shift += icon.Place.At - at;
+        (icon.IsBelowColumn, icon.Place) = (isBelowColumn, (at, isOutside));
+    }
+
+    /// <summary>
+    /// Moves an icon that would cover the column straight down. There it still shows the direction in which the player has to ride; beside
+    /// the column it would not.
+    /// </summary>
+    static bool GoBelow(Rect column, bool isOutside, ref Vector2 at)
+    {
+        if (!column.Grown(Reach).Contains(at)) return false;
+        // The lowest targets are visible below the column.
+        at.Y = (isOutside ? column.Y : MathF.Min(column.Y, at.Y)) - Reach;
+        return true;
     }
 
     /// <summary>The visible part of the column: the tasks fade out while the player meets a wild horse.</summary>
@@ -199,15 +223,17 @@ sealed class WayfindingUI : Component
             ? Rect.Between(new(column.X, hud.Places.Minimap.Transform.In(bounds).Y), column.Max) : column;
     }
 
-    /// <summary>
-    /// Moves an icon or a floating button off the controls and messages of the HUD. Returns the direction of the column in degrees if it was
-    /// under the column; otherwise null.
-    /// </summary>
-    /// <param name="half">Half of the size of the icon or button.</param>
-    public static float? KeepOff(RectTransform bounds, Vector2 half, ref Vector2 at)
+    /// <summary>Moves a floating button off the column, the controls and the messages of the HUD.</summary>
+    /// <param name="half">Half of the size of the button.</param>
+    public static void KeepOff(RectTransform bounds, Vector2 half, ref Vector2 at)
     {
-        if (GameHUD.Current is not { } hud) return null;
-        var towardsColumn = hud.WayfindingUI.FindColumn(bounds) is { } column ? StepAside(column, half, ref at) : null;
+        if (GameHUD.Current?.WayfindingUI.FindColumn(bounds) is { } column) StepAside(column, half, ref at);
+        KeepOffControls(bounds, half, ref at);
+    }
+
+    static void KeepOffControls(RectTransform bounds, Vector2 half, ref Vector2 at)
+    {
+        if (GameHUD.Current is not { } hud) return;
         StepAside(hud.ControlsHUD.Dial.In(bounds), half, ref at);
         if (Input.LastDevice == DeviceKind.Touch) StepAside(hud.ControlsHUD.TouchButtons.In(bounds), half, ref at);
         var free = at;
@@ -217,7 +243,6 @@ sealed class WayfindingUI : Component
         StayBelow(hud.MenuButtons);
         StayBelow(hud.PowerUpsUI.SpeedBoostIcon);
         at = free;
-        return towardsColumn;
 
         void StayAbove(CanvasGroup note)
         {
@@ -232,13 +257,9 @@ sealed class WayfindingUI : Component
         bool IsUnder(Transform control, out Rect place) => (place = ((RectTransform)control).In(bounds)).Grown(half).Contains(free);
     }
 
-    /// <summary>Returns the direction of the control in degrees; null if the icon wasn't under it.</summary>
-    static float? StepAside(Rect control, Vector2 half, ref Vector2 at)
+    static void StepAside(Rect control, Vector2 half, ref Vector2 at)
     {
-        if (!control.Grown(half).Contains(at)) return null;
-        bool isLeft = control.Centre.X < 0;
-        at.X = isLeft ? control.Max.X + half.X : control.X - half.X;
-        return isLeft ? 180 : 0;
+        if (control.Grown(half).Contains(at)) at.X = control.Centre.X < 0 ? control.Max.X + half.X : control.X - half.X;
     }
 
     /// <summary>The position of an icon relative to the bounds, and the rotation of its arrow.</summary>

@@ -104,8 +104,10 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
             m_about.Get<LocaliseSmartText>()!.SetText(canLevelUp ? Words.Of("bonding.gift", horse.BondLevelUpCostAmount, gift)
                 : Words.Of("bonding.gift_later", SmartTextParser.Escape(horse.HorseName), horse.BondLevelUpCostAmount, gift));
         }
+        // On the faded button, the colour for "not enough" would be unreadable.
         if (!string.IsNullOrEmpty(horse.BondLevelUpCostItemID))
-            Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount, includeCurrentCount: true);
+            Utils.SetButtonItemCost(button, horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount, useCantAffordTextColour: canLevelUp,
+                includeCurrentCount: true);
         Utils.SetButtonCTAState(button, hasItem, "trait.level_up_button", "trait.get_more_button");
         BondingManager.Instance.DismissBondLevelUpBadge(horse);
     }

@@ -2,16 +2,16 @@
 sealed class PlayerTaskCollectIngredientsObjective : APlayerTaskMissionObjective
 {
     /// <summary>Empty for any item.</summary>
-    string m_itemID = "";
+    public string ItemID { get; private set; } = "";
 
     public override PlayerTaskType GetTaskType() => PlayerTaskType.CollectIngredients;
 
-    public void InitObjective(CollectIngredientsObjective objective) => m_itemID = objective.ItemID;
+    public void InitObjective(CollectIngredientsObjective objective) => ItemID = objective.ItemID;
 
     public override void Init(PlayerTaskProgressModel progress)
     {
         base.Init(progress);
-        m_itemID = BalancingManager.Get<CollectIngredientsObjectiveTable>().GetObjective(ObjectiveID)?.ItemID ?? "";
+        ItemID = BalancingManager.Get<CollectIngredientsObjectiveTable>().GetObjective(ObjectiveID)?.ItemID ?? "";
         if (IsComplete()) return;
         PickupManager.OnPickupCollected += OnPickupCollected;
         CooldownIngredientManager.Instance.OnIngredientCollected += OnIngredientCollected;
@@ -33,6 +33,7 @@ sealed class PlayerTaskCollectIngredientsObjective : APlayerTaskMissionObjective
 
     void OnIngredientCollected(string itemID, int amount)
     {
-        if (HorseIsValidForTraitTask() && (m_itemID.Length == 0 || m_itemID == itemID)) IncrementProgress(amount);
+        if (HorseIsValidForTraitTask() && (ItemID.Length == 0 || ItemID == itemID) && IncrementProgress(amount))
+            ScoutingManager.Instance.OnGathered(ItemID);
     }
 }

@@ -2,8 +2,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Measures what a note covers at a place: buttons and lists of the screen, what a tutorial highlights, and the horse and rider who are
-/// shown there.
+/// Measures what a note covers at a place: buttons and lists of the screen, the dial of the ride, what a tutorial highlights, and the horse
+/// and rider who are shown there.
 /// </summary>
 sealed class CoveredByNote
 {
@@ -65,6 +65,8 @@ sealed class CoveredByNote
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
         foreach (var picture in m_pictures)
             if (((RectTransform)picture.Transform).In(room).Overlaps(note)) count += Picture;
+        if (HxWindow.ActiveWindow is GameScreen && GameHUD.Current?.ControlsHUD.Dial is { Owner.IsActive: true } dial
+            && dial.In(room).Overlaps(note)) count++;
         if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
             foreach (var lit in darkener.LitTargets)
                 if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count += Highlight;

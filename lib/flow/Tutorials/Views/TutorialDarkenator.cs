@@ -143,7 +143,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         var free = isOpen ? FreeAreas() : [Owner];
         m_focus = Focus.Within(free);
         // The player has just pressed a key to go on in a text, and may press it once too often.
-        if (isResting) Focus.Rest();
+        if (isResting) Focus.Rest(isOpen && free is [var only] && only.Get<Selectable>() is { NeedsChoice: false } ? only : null);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
         // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else that
         // the player can still choose by keys.
