@@ -20,7 +20,7 @@ sealed partial class HorseRehabScreen
     readonly StrokedHorse m_strokedHorse;
     readonly Box m_strokeUI, m_games, m_rehabUI, m_timerUI, m_horseDetailsUI, m_careActionResultsUI, m_emptyStallUI, m_occupiedStallUI,
         m_findHorsesButton, m_gateButton, m_rehabCompleteUI, m_rehabIncompleteUI, m_sendToStablesButton, m_continueStoryButton,
-        m_subscriberTimerUpsell, m_subscriberTimerCallout, m_skipRehabButton, m_manageButton, m_skipCareActionResultsButton,
+        m_subscriberTimerUpsell, m_subscriberTimerCallout, m_skipRehabButton, m_aboutButton, m_skipCareActionResultsButton,
         m_sentToStablesUI, m_skipSendToStablesSequenceButton;
     readonly RehabCareOptionUI[] m_careOptionUI;
     readonly LocaliseSmartText m_timerText, m_sentToStablesText;
@@ -47,6 +47,7 @@ sealed partial class HorseRehabScreen
         var (above, onCard) = (new HorseModelComposite(), new HorseModelComposite());
         m_horseComposites = [place.Composite, above, onCard];
 
+        m_aboutButton = Ui.IconButton("info", ToggleHorseDetails, "About her", ButtonLook.Quiet);
         m_timerUI = Timer(above, out m_timerText, out m_timerFill, out m_subscriberTimerUpsell, out m_subscriberTimerCallout);
         m_skipRehabButton = Ui.Button(Words.Of("rehab.skip"), SkipRehabOnClick, "Well at once", "clock");
         m_rehabIncompleteUI = new("Care")
@@ -92,11 +93,10 @@ sealed partial class HorseRehabScreen
         };
         m_rehabUI = new("Stalls and care");
         var card = HorseCard.Build(out var details);
-        m_manageButton = HorseCard.Manage(details);
         m_horseDetailsUI = new("Details", Pin.At(Align.TopRight, DetailsWidth, 0, -Gap.Margin, -Top), active: false)
         {
             Ui.Paper(), onCard, new Column { Padding = Gap.Tight, Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
-            card, Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet"), m_manageButton),
+            card, Ui.Buttons(Ui.Button(Words.Of("BUTTON_BACK"), ToggleHorseDetails, "Close the sheet"), HorseCard.Manage(details)),
         };
         m_strokeUI = StrokedHorse.Build(place, out m_strokedHorse);
         // The horse between the panels stays bright in the tutorials, and can be stroked there, too.
@@ -168,7 +168,7 @@ sealed partial class HorseRehabScreen
             new Box("Name")
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, name,
-                Ui.IconButton("info", ToggleHorseDetails, "About her", ButtonLook.Quiet),
+                m_aboutButton,
             },
             time, bar, upsell, callout,
         };

@@ -82,7 +82,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (m_suspendTimerRelatedUIRefresh) return;
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
-        m_manageButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
         // Both are in the same corner, so only one of them is visible.
         m_timerUI.Active = !shows && m_currentHorse != null;
         if (shows) MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
@@ -346,7 +345,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_timerFill.FillAmount = isWell ? 1 : (original - seconds) / original;
         m_timerText.SetText(isWell ? "rehab.stalls.well" : isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
-        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
+        // In the first hour, the tutorial only lets the player press what it points at.
+        m_aboutButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
+        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = m_aboutButton.Active && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
         m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
     }

@@ -104,6 +104,19 @@ public class FocusTests
     }
 
     [Fact]
+    public void After_a_text_the_only_control_is_pressed_at_once_but_not_by_a_quick_press()
+    {
+        var clicked = new List<string>();
+        using var screen = new TestScreen(Button("A", 0, 300, clicked), Button("B", 0, 0, clicked));
+        Focus.Rest(screen.Root.Transform.FindDeep("B")!.Owner);
+        screen.Key("Space");
+        Assert.Empty(clicked);
+        App.Frame(60);
+        screen.Key("Space");
+        Assert.Equal(["B"], clicked);
+    }
+
+    [Fact]
     public void The_second_press_of_a_double_press_does_not_answer_a_question()
     {
         var clicked = new List<string>();

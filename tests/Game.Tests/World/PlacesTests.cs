@@ -137,6 +137,59 @@ public class PlacesTests
     }
 
     [Fact]
+    public void Plants_are_tracked_until_the_player_has_enough_or_has_used_them()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var scouting = ScoutingManager.Instance;
+        int apples = Inventory.Instance.GetItemCount("apple");
+        Assert.False(Utils.TrySpendItemsWithErrorPopup("apple", apples + 4, "Test"));
+        TestGame.Reach("NotEnoughItemsPopup");
+        Assert.Equal(apples + 4, scouting.CountNeeded("apple"));
+        var tracked = new List<string?>();
+        scouting.SetTrackedCooldownItem("apple");
+        for (int tree = 1; tree <= 2; tree++)
+        {
+            Plants.CollectItem("apple", $"apple_{tree}");
+            tracked.Add(scouting.GetTrackedCooldownItemID());
+        }
+        // The player wants even more.
+        scouting.SetTrackedCooldownItem("apple");
+        Plants.CollectItem("apple", "apple_3");
+        tracked.Add(scouting.GetTrackedCooldownItemID());
+        Assert.True(Utils.TrySpendItemsWithErrorPopup("apple", apples + 4, "Test"));
+        tracked.Add(scouting.GetTrackedCooldownItemID());
+        Assert.Equal(["apple", null, "apple", null], tracked);
+    }
+
+    [Fact]
+    public void An_icon_for_a_target_behind_the_column_is_straight_below_it()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var hud = GameHUD.Current!.WayfindingUI;
+        var camera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
+        var column = hud.Column!.In(hud.Bounds);
+        var guide = new WayfindableComponent { ShowArrow = true };
+        Scenes.Kept.Add(new SceneObject("Guide") { guide });
+        guide.EnableWayfindable(true);
+        WayfinderIconUI? icon = null;
+        TestGame.Until(() =>
+        {
+            // Far away, 20 degrees to the left.
+            var ahead = Vector3.Transform(camera.Transform.Forward with { Y = 0 }, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f));
+            guide.Transform.Position = camera.Transform.Position + Vector3.Normalize(ahead) * 200;
+            icon = hud.ActiveIcons.FirstOrDefault(one => one.Wayfindable == guide);
+            return icon?.IsBelowColumn == true && icon.Shift.Length() < 1;
+        });
+        hud.Bounds.FromScreen(camera.ToScreen(guide.Transform.Position) is var at ? new(at.X, at.Y) : default, out var target);
+        Assert.InRange(target.X, column.X, column.Max.X + 72);
+        Assert.Equal(target.X, icon!.Place.At.X, 30f);
+        Assert.InRange(icon.Place.At.Y, column.Y - 150, column.Y - 40);
+        guide.Owner.Destroy();
+    }
+
+    [Fact]
     public void Each_wild_horse_has_one_map_indicator_until_it_is_befriended()
     {
         using var game = new TestGame(state =>
