@@ -126,7 +126,9 @@ sealed partial class StoryManager
         try
         {
             // The counters are only held back when the screen of the story is open, because it releases them.
-            RewardManager.Instance.GiveReward(mission.RewardID, suppressFrameUpdates: StoryHubScreen.WillShowRewardsOf(mission));
+            bool isShownThere = StoryHubScreen.WillShowRewardsOf(mission);
+            var pay = RewardManager.Instance.GiveReward(mission.RewardID, suppressFrameUpdates: isShownThere);
+            if (!isShownThere && pay != null) ToastsOverlay.Instance.ShowPayToast(mission, pay);
         }
         finally
         {

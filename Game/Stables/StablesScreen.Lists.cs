@@ -15,8 +15,7 @@ sealed partial class StablesScreen
 
     static bool IsMember => SubscriptionsManager.Instance.IsSubscribed;
     /// <summary>Children and new players aren't shown offers for members.</summary>
-    static bool HidesMembersStalls =>
-        !IsMember && (HxConsentManager.Instance.IsAgeRestrictedUser || !HxTutorialManager.Instance.IsFTUEComplete());
+    static bool HidesMembersStalls => !IsMember && (HxConsentManager.Instance.IsAgeRestrictedUser || !MainHubScreen.ShowsOffers);
 
     public void RefreshStallLists()
     {

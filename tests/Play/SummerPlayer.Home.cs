@@ -21,7 +21,9 @@ sealed partial class SummerPlayer
     /// <summary>Plays an evening of about two hours, like most players. Its number of missions is limited.</summary>
     void SpendEvening()
     {
-        if (Level > 2) DoErrands();
+        GoHome();
+        // New players get the button for errands after some rides.
+        if (Controls.Contains("DailyMissionsScreen")) DoErrands();
         for (int i = 0; i < Guests; i++) InviteHorse();
         for (int i = 0; i < Plays && Energy > 0; i++) Play();
         for (int i = 0; i < NewPieces && Affordable(Owned).MaxBy(piece => piece.Price) is { } piece; i++) Buy(piece);

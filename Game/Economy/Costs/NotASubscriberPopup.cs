@@ -23,7 +23,10 @@ sealed class NotASubscriberPopup : HxWindow
     {
         var popup = new NotASubscriberPopup();
         scene.AddPopup(popup, Ui.Popup("purse.not_a_member.title",
-            [Ui.Icon("membership", 120), Ui.Text(Words.Of("purse.not_a_member.body")), popup.m_benefitsScrollGrid.Build()],
+            [
+                Ui.Icon("membership", 120), PaymentNote.Build(), Ui.Text(Words.Of("purse.not_a_member.body")),
+                popup.m_benefitsScrollGrid.Build(),
+            ],
             [popup.m_buttonPanelParent, popup.m_closeButtonParent], Ui.Wide));
     }
 

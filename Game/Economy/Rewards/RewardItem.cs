@@ -39,6 +39,8 @@ sealed class RewardItem
     /// <summary>Called when the card is pressed.</summary>
     public Action? OnClickAction { get; init; }
     public RewardCategory Category { get; }
+    /// <summary>A text key that tells what a bonus is for; empty for a general label.</summary>
+    public string BonusKey { get; set; } = "";
     /// <summary>For energy, 0 means that it is refilled completely.</summary>
     public int Amount { get; private set; }
     public CurrencyType CurrencyType { get; }

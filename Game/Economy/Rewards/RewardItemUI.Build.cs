@@ -162,8 +162,10 @@ sealed partial class RewardItemUI
         new Row { Padding = new(8, 0, 12, 0), Spacing = Gap.Hair, Alignment = Align.Centre },
         Skin.Surface("tag", colour),
         new Box("Sign") { new LayoutElement { Preferred = new(22, 22) }, Skin.Picture(Skin.LineIcon(icon), Palette.Cream) },
-        Ui.Label(Words.Of($"reward.category.{(int)category}"), TextSize.Tag, colour: Palette.Cream),
+        Ui.Label(Words.Of(KeyOf(category)), TextSize.Tag, colour: Palette.Cream),
     });
+
+    static string KeyOf(RewardCategory category) => $"reward.category.{(int)category}";
 
     /// <summary>Cards for members have a stitched border and a crown.</summary>
     Box Members() => ShownFor(RewardCategory.VIP, new("Members")

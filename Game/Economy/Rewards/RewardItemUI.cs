@@ -102,6 +102,8 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         // Members receive the bonus without watching a video, so the card shows the members' label instead.
         var look = reward.Category == RewardCategory.IVIBonus && isMember ? RewardCategory.VIP : reward.Category;
         foreach (var (category, decoration) in m_categoryUIs) decoration.Active = category == look;
+        var name = m_categoryUIs[RewardCategory.Bonus].GetBelow<LocaliseSmartText>()!;
+        name.SetText(reward.BonusKey.Length > 0 ? reward.BonusKey : KeyOf(RewardCategory.Bonus));
         m_vipLockedState.Active = reward.Category == RewardCategory.VIP && !isMember && !reward.SuppressVIPLockedState;
     }
 

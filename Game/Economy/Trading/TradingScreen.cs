@@ -116,7 +116,8 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
     {
         if (m_currentlySelectedTradeDef is not { } trade) return;
         m_currentTradeUI.SetCurrentTradeDef(trade, forceRepopulate);
-        m_upsell.Active = !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
+        m_upsell.Active = !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser
+            && MainHubScreen.ShowsOffers;
         m_word.Key = $"trading_screen.tamsa.{trade.ID}";
     }
 

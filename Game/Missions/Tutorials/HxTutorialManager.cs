@@ -51,6 +51,7 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
         if (isComplete) OnTutorialComplete?.Invoke(tutorialId);
         if (!wasLearning || !IsFTUEComplete()) return;
         GameState.Instance.Diary.IsFirstFreeVisitDue = true;
+        GameState.Instance.Diary.YardPartsToCome = YardParts.All;
         TransferHorseToRehabAction.GiveUsualTime();
         OnFTUECompleted?.Invoke();
     }

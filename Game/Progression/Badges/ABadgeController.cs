@@ -6,12 +6,17 @@ using Quorvik.UI;
 abstract class ABadgeController : Component
 {
     readonly List<Action> m_atEnd = [];
-    bool m_isShown;
 
     protected SuperButton? Button { get; private set; }
 
+    /// <summary>Set for badges that are only shown while there is room for them.</summary>
+    public BadgeLimit? Limit { get; set; }
+
+    /// <summary>Whether there was something to see at the last refresh.</summary>
+    public bool IsDue { get; private set; }
+
     /// <summary>Whether the badge matches the current state of the game; for tests.</summary>
-    public bool IsTrue => Button == null || IsSilent || m_isShown == ShouldBadge();
+    public bool IsTrue => Button == null || IsSilent || IsDue == ShouldBadge();
 
     /// <summary>By default, badges are hidden during the tutorial.</summary>
     protected virtual bool HideInFTUE => true;
@@ -28,9 +33,13 @@ abstract class ABadgeController : Component
             CountAsSeen();
             return;
         }
-        m_isShown = ShouldBadge();
-        Button.SetContent(m_isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
+        IsDue = ShouldBadge();
+        if (Limit is { } limit) limit.Apply();
+        else Show(IsDue);
     }
+
+    /// <summary>Only called by this class and by the limit.</summary>
+    public void Show(bool isShown) => Button?.SetContent(isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
 
     bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
 

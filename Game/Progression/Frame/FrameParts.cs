@@ -77,7 +77,7 @@ sealed class FrameParts
     {
         var door = new Box(element.ToString())
         {
-            new LayoutElement { Preferred = new(Height, Height) },
+            new LayoutElement { Min = new(Height, Height) },
             new Row { Padding = Gap.Tight, Alignment = Align.Centre },
             new HxButton
             {
@@ -86,6 +86,7 @@ sealed class FrameParts
             },
             badge,
         };
+        NameBeside.AddTo(door, Words.Of(NameOf(element.ToString())));
         Elements.Add((element, door));
         return door.Captioned(NameOf(element.ToString()));
     }
@@ -128,6 +129,7 @@ sealed class FrameParts
         // A minimum width, so that the other counters don't move when the number changes.
         chip.Add(new LayoutElement { Min = new(110, Height) });
         chip.Add(new FlyUpTargetSetter(flyUp));
+        NameBeside.AddTo(chip, Words.Of(NameOf(chip.Name)));
         Elements.Add((element, chip));
         return chip;
     }
@@ -160,6 +162,7 @@ sealed class FrameParts
             CounterButton(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
             new Quorvik.Tutorial.TutorialTarget($"Frame.{name}"),
         };
+        NameBeside.AddTo(level, Words.Of(NameOf(name)));
         if (isPlayer) PlayerXP = xp;
         else ClosetXP = xp;
         return level;

@@ -22,10 +22,8 @@ sealed partial class MainHubScreen : HxWindow
     static bool s_bootTweenAnimatorPlayed;
     /// <summary>True from the start of the game, of a ride or of a race until the player is in the hub.</summary>
     static bool s_isArrivalDue;
-    /// <summary>
-    /// True from the first visit after the first hour until the next ride. The yard then only shows the buttons that a new player needs.
-    /// </summary>
-    static bool s_isFirstFreeVisit;
+    /// <summary>The parts that the last return from a ride has added to the yard. They show their names until the next ride.</summary>
+    static YardParts s_newParts;
 
     readonly HashSet<string> m_ctaImpressionsFired = [];
     /// <summary>
@@ -54,15 +52,9 @@ sealed partial class MainHubScreen : HxWindow
     public required SceneObject RideOut { get; init; }
     public required SceneObject ContinueRidingButton { get; init; }
     public required MainHubMissionUI MissionUI { get; init; }
-    /// <summary>Today's errands; hidden until there are any, because the button would only open the story.</summary>
-    public required SceneObject Errands { get; init; }
-    /// <summary>The login calendar and the letters; hidden on the first free visit. Both open by themselves after the next ride.</summary>
-    public required SceneObject Calendar { get; init; }
-    public required SceneObject Letters { get; init; }
-    /// <summary>The cards that open races directly; hidden at first, when the list of races is enough.</summary>
-    public required SceneObject Modes { get; init; }
-    /// <summary>The card that opens the flag chases; hidden until the game has announced them.</summary>
-    public required SceneObject Flags { get; init; }
+    /// <summary>The buttons that the yard shows later than the others.</summary>
+    public required IReadOnlyList<(YardParts Part, SceneObject Button)> LaterButtons { get; init; }
+    public required BadgeLimit Badges { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
     public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
     /// <summary>Blocks all buttons while it is active.</summary>
@@ -93,7 +85,7 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>
     /// Called at the start of the game and when the player rides: the next visit to the hub is an arrival. Returning from other screens isn't.
     /// </summary>
-    public static void ExpectArrival() => (s_isArrivalDue, s_isFirstFreeVisit) = (true, false);
+    public static void ExpectArrival() => s_isArrivalDue = true;
 
     /// <summary>The yard doesn't mark as new what the player got in the first hour and on the ride with which it ends.</summary>
     public static void CountNewItemsAsSeen()
@@ -135,11 +127,12 @@ sealed partial class MainHubScreen : HxWindow
         // On the first visit after the first hour, the player can look around: pending actions wait for the next arrival.
         bool isFirstFreeVisit = GameState.Instance.Diary.IsFirstFreeVisitDue;
         if (isFirstFreeVisit) CountNewItemsAsSeen();
-        s_isFirstFreeVisit |= isFirstFreeVisit;
-        MenuFrameState = s_isFirstFreeVisit ? AroundHub & ~OnlyLater : AroundHub;
-        foreach (var (counter, level) in s_laterCounters)
-            if (PlayerXPManager.Instance.GetPlayerLevel() < level) MenuFrameState &= ~counter;
+        else if (s_isArrivalDue && !HxDeepLinkManager.Instance.IsDeepLinking) AddParts();
+        MenuFrameState = AroundHub;
+        foreach (var (part, counter) in s_laterCounters)
+            if (!Shows(part)) MenuFrameState &= ~counter;
         await base.OnGainFocus(context);
+        foreach (var (part, counter) in s_laterCounters) MenuFrameOverlay.Instance?.ShowName(counter, s_newParts.HasFlag(part));
         bool isBackFromNews = m_isShowingNews;
         m_isShowingNews = false;
         s_entered.All?.Invoke();
@@ -187,9 +180,18 @@ sealed partial class MainHubScreen : HxWindow
         return base.OnHide(context);
     }
 
-    /// <summary>New players first see the yard without offers.</summary>
-    public static bool ShowsOffers =>
-        HxTutorialManager.Instance.IsFTUEComplete() && PlayerXPManager.Instance.GetPlayerLevel() >= OffersLevel;
+    /// <summary>New players first see the game without offers and without hints about the membership.</summary>
+    public static bool ShowsOffers => HxTutorialManager.Instance.IsFTUEComplete() && Shows(YardParts.Offers);
+
+    static bool Shows(YardParts part) =>
+        YardGrowth.Shows(part, GameState.Instance.Diary.YardPartsToCome, PlayerXPManager.Instance.GetPlayerLevel());
+
+    static void AddParts()
+    {
+        var diary = GameState.Instance.Diary;
+        s_newParts = YardGrowth.Next(diary.YardPartsToCome, PlayerXPManager.Instance.GetPlayerLevel());
+        diary.YardPartsToCome &= ~s_newParts;
+    }
 
     static bool IsRideWaiting => GameManager.IsBefriendingMode();
 
@@ -197,10 +199,13 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
-        Calendar.Active = Letters.Active = !s_isFirstFreeVisit;
-        Errands.Active = !s_isFirstFreeVisit && DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
-        Modes.Active = !s_isFirstFreeVisit && PlayerXPManager.Instance.GetPlayerLevel() >= BarrelsLevel;
-        Flags.Active = PlayerXPManager.Instance.GetPlayerLevel() >= FlagsLevel;
+        foreach (var (part, button) in LaterButtons)
+        {
+            button.Active = Shows(part);
+            button.Get<NameBeside>()?.Show(s_newParts.HasFlag(part));
+        }
+        // New players aren't asked to look at everything at once.
+        Badges.Most = GameState.Instance.Diary.YardPartsToCome == YardParts.None ? int.MaxValue : BadgesForNewPlayers;
         UpsellsScrollGrid.Owner.Active = ShowsOffers;
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
@@ -274,5 +279,6 @@ sealed partial class MainHubScreen : HxWindow
         s_entered.Clear();
         LessonButton = "";
         s_bootTweenAnimatorPlayed = s_isArrivalDue = false;
+        s_newParts = YardParts.None;
     }
 }

@@ -26,15 +26,16 @@ static class RacePay
     public static RewardItemList GiveStored(PlayerHorseModel? horse)
     {
         var rewards = new RewardItemList();
-        if (Owed.RewardID.Length == 0 || RewardManager.Instance.GetRewardDef(Owed.RewardID) is not { } reward) return rewards;
+        if (Owed.RewardID.Length == 0 || RewardManager.Instance.GetRewardDef(Owed.RewardID) is not { } pay) return rewards;
         ClearOwed();
         float half = Owed.Whole / 2;
         Give(MathF.Min(Owed.Share, half), Owed.IsForMembers ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal);
         if (Owed.Share > half) Give(Owed.Share - half, RewardItem.RewardCategory.Bonus);
+        foreach (var reward in rewards.Rewards) reward.BonusKey = "reward.for_stars";
         return rewards;
 
         void Give(float multiplier, RewardItem.RewardCategory category) =>
-            rewards.AddRewards(RewardManager.Instance.GiveReward(reward, horse, Owed.GameMode, suppressFrameUpdates: true,
+            rewards.AddRewards(RewardManager.Instance.GiveReward(pay, horse, Owed.GameMode, suppressFrameUpdates: true,
                 rewardCategory: category, rewardMultiplier: multiplier, qem: Owed.Reason), false);
     }
 

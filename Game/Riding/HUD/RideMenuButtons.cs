@@ -26,7 +26,7 @@ static class RideMenuButtons
     {
         var button = Button(icon, () => { if (GameHUD.Current is { } hud) open(hud); }, name).Captioned($"settings.keys.{name}");
         foreach (var part in parts ?? []) button.Add(part);
-        return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button, KeyHint.Build(action) };
+        return button.AboveKey(KeyHint.Build(action));
     }
 
     /// <summary>Only for touch and mouse. With keys and gamepad the horse is controlled; each button has a key of its own.</summary>

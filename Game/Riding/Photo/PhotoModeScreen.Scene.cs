@@ -81,7 +81,7 @@ sealed partial class PhotoModeScreen
         };
         button.Get<HxButton>()!.ForPointersOnly = true;
         button.Add(new LayoutElement { Preferred = new(ButtonSize) });
-        return new("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, button.Captioned(caption), KeyHint.Build(action) };
+        return button.Captioned(caption).AboveKey(KeyHint.Build(action));
     }
 
     static Box Sign(string icon) => new(icon, Pin.Fill(13)) { new LayoutElement { LeaveOut = true }, Skin.Picture(Skin.CreamIcon(icon)) };

@@ -11,6 +11,9 @@ sealed class Caption(LocalisedValue text) : Component, IPointerEnter, IPointerEx
 
     public LocalisedValue Text { get; set; } = text;
 
+    /// <summary>The caption is placed beside this box instead of the control; for controls with a key below them.</summary>
+    public Box? Around { get; set; }
+
     /// <summary>The caption of the current control, or null.</summary>
     public static Caption? Current => Focus.ByKeys ? Focus.Selected?.Get<Caption>() : s_pointed;
 
@@ -35,6 +38,14 @@ static class CaptionExtensions
     {
         control.Add(new Caption(text));
         return control;
+    }
+
+    /// <summary>Puts a control above its key hint, and lets its caption appear below both.</summary>
+    public static Box AboveKey(this Box control, Box key)
+    {
+        var both = new Box("Door") { new Column { Spacing = Gap.Hair, Alignment = Align.Top }, control, key };
+        control.Get<Caption>()?.Around = both;
+        return both;
     }
 
     public static Box Captioned(this Box control, string key) => control.Captioned(Words.Of(key));

@@ -50,7 +50,7 @@ sealed class CaptionView : SingletonBehaviour<CaptionView>
             m_text.SetText(m_about.Text);
             m_plate.Active = true;
         }
-        Place((RectTransform)m_about.Transform);
+        Place(m_about.Around?.Transform ?? (RectTransform)m_about.Transform);
     }
 
     void Place(RectTransform control)

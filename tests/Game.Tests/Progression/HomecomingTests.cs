@@ -110,15 +110,40 @@ public class HomecomingTests
             PracticeGame.AddShares(state);
             state.DailyCalendarsProgress.SetCurrentProgress("calendar_valley", 6, 0);
             state.Diary.IsFirstFreeVisitDue = true;
+            state.Diary.YardPartsToCome = YardParts.All;
         }, hasCalendar: true);
         App.Frame(600);
-        var hub = Assert.IsType<MainHubScreen>(HxWindow.Focused);
-        Assert.False(hub.Letters.Active);
+        Assert.IsType<MainHubScreen>(HxWindow.Focused);
+        Assert.Equal(YardParts.None, Buttons());
         MainHubScreen.ContinueRidingOnClick();
         TestGame.Reach("Game");
         GameHUD.Current!.GoToMainHub();
         TestGame.Reach("DailyLogInPopup");
-        Assert.True(MainHubScreen.Instance!.Letters.Active);
+        Assert.Equal(YardParts.Calendar | YardParts.Letters, Buttons());
+
+        static YardParts Buttons() => MainHubScreen.Instance!.LaterButtons.Where(static later => later.Button.Active)
+            .Aggregate(YardParts.None, static (all, later) => all | later.Part);
+    }
+
+    /// <summary>Each row has the player's level at each return from a ride, and the parts that the return adds.</summary>
+    [Theory]
+    [InlineData("2: Calendar, Letters; 2: None; 3: Errands, Barrels; 3: RaceEnergy, Bag; 3: None; 4: WardrobeLevel")]
+    [InlineData("3: Calendar, Letters; 3: Errands, Barrels; 5: RaceEnergy, Bag; 5: Flags, WardrobeLevel")]
+    [InlineData("9: Calendar, Letters; 9: Errands, Barrels; 9: RaceEnergy, Bag; 9: Flags, WardrobeLevel; 9: Store, ScoutTokens; "
+        + "9: Offers, Ledger; 9: None")]
+    public void The_yard_of_a_new_player_grows_with_each_ride(string returns)
+    {
+        var toCome = YardParts.All;
+        foreach (string line in returns.Split("; "))
+        {
+            string[] words = line.Split(": ");
+            int level = int.Parse(words[0]);
+            var added = YardGrowth.Next(toCome, level);
+            Assert.Equal(Enum.Parse<YardParts>(words[1]), added);
+            toCome &= ~added;
+            foreach (var part in Enum.GetValues<YardParts>().Where(part => added != 0 && part != 0 && added.HasFlag(part)))
+                Assert.True(YardGrowth.Shows(part, toCome, level));
+        }
     }
 
     [Fact]

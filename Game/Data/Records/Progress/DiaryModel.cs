@@ -13,6 +13,8 @@ sealed class DiaryModel : ARecord
     [Saved] public RecordList<Letter> Letters { get; } = [];
     /// <summary>True from the end of the first hour until the player sees the yard.</summary>
     [Saved] public bool IsFirstFreeVisitDue { get; set => Set(ref field, value); }
+    /// <summary>The parts of the yard that the player hasn't got yet. Older saves have none: there, everything stays visible.</summary>
+    [Saved] public YardParts YardPartsToCome { get; set => Set(ref field, value); }
 
     public sealed class Letter : ARecord
     {

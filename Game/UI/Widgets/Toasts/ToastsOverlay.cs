@@ -19,7 +19,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     Box m_place = null!;
 
     /// <summary>The kind of message; None for messages without a layout of their own.</summary>
-    public enum ToastType { None, PlayerTask, HorseBond, Collection }
+    public enum ToastType { None, PlayerTask, HorseBond, Collection, Pay }
 
     public float DisplayDuration { get; init; } = Pace.ToastHold;
     public float DelayBetweenQueuedToasts { get; init; } = 0.2f;
@@ -53,6 +53,16 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         if (HxTutorialManager.Instance.IsFTUEComplete())
             Show(new("rosette", Words.Of("toast.collection")) { ToastType = ToastType.Collection });
+    }
+
+    /// <summary>Shows what the player has got for a mission of the story. In the first hour, the tutorials tell about it.</summary>
+    public void ShowPayToast(StoryMission mission, RewardItemList pay)
+    {
+        if (HxTutorialManager.Instance.IsFTUEComplete() && pay.Rewards.Count > 0)
+            Show(new("missions", Words.Of(mission.NameKey), Words.Of("missions.paid", RewardLineUI.TextOf(pay)))
+            {
+                ToastType = ToastType.Pay,
+            });
     }
 
     /// <summary>Pauses the queue. A toast that is already visible stays for its normal time.</summary>
@@ -158,13 +168,13 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// True if the toast would cover a part of a popup, the tabs of the store, the card of a horse in the stables, or the time of a race.
+    /// True if the toast would cover a part of a popup, the tabs of the store, the time of a race, or, at the side, a screen full of cards.
     /// Toasts about tasks and horses wait until these have ended, and disappear early when one opens.
     /// </summary>
     static bool CoversWindow(PendingToast toast)
     {
         if (toast.ToastType == ToastType.None) return false;
-        if (toast.IsAtSide && HxWindow.Focused is StablesScreen) return true;
+        if (toast.IsAtSide && HxWindow.Focused is not (null or GameScreen or MainHubScreen)) return true;
         for (int i = 0; i < HxWindow.Open.Count; i++)
         {
             if (HxWindow.Open[i].WindowType == Window.Type.Popup || HxWindow.Open[i] is StoreScreen) return true;
@@ -261,11 +271,14 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
     /// <summary>Toasts about horses slide in from the side, all others from the top.</summary>
     public bool IsAtSide => Horse != null || IsExercise;
 
-    /// <summary>True for the progress of a horse's task if the player now rides another horse, which would seem to be meant.</summary>
-    public bool IsAboutOtherHorse => IsExercise && !MissionTaskObjective!.IsComplete()
-        && MissionTaskObjective.TraitHorseID != PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
+    /// <summary>True for the progress of a horse if the player now rides another one, which would seem to be meant.</summary>
+    public bool IsAboutOtherHorse => IsExercise
+        ? !MissionTaskObjective!.IsComplete() && IsOther(MissionTaskObjective.TraitHorseID)
+        : Horse is { } horse && Utils.IsInGame && !BondingManager.ReachMaxXPForLevel(horse) && IsOther(horse.ID);
 
     public string Sound => IsExercise ? UiSounds.TraitTask : UiSounds.Toast;
+
+    static bool IsOther(long horseID) => horseID != PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
 
     bool IsExercise => MissionTaskObjective?.IsTraitLevelUpTask == true;
 }
