@@ -3,9 +3,9 @@ tag Rock = Shown
 property texture _MainTex = white
 property float _Lamps = 0
 
-// Boughs store their radius. Parts of low trees, stems and parts of signs store a fixed number; that of stems is between the first two. Posts
-// of arches store the third number plus their X.
-const float Low = 4.0, Sign = 16.0, Post = 48.0;
+// Boughs and fruit store their radius, those of low trees plus the first number. Stems of low trees, other stems and parts of signs store
+// only their number, and posts of arches the last one plus their X.
+const float Low = 4.0, Stem = 8.0, Sign = 16.0, Post = 48.0;
 
 // True for signs between the camera and the rider. All vertices of a sign get the same result.
 bool HidesSign(vec3 root) {
@@ -14,14 +14,16 @@ bool HidesSign(vec3 root) {
     return _Subject.w > 0.5 && along < 0.85 && distance(from, way * clamp(along, 0.0, 1.0)) < 1.3;
 }
 
-// Hides stems that would hide the rider, with their boughs, and low trees as a whole. Boughs near the camera only get thinner, like the leaves
-// on them.
+// Hides stems that would hide the rider, with their boughs, and low trees as a whole. Boughs that cover the rider or are near the camera
+// only get thinner, like the leaves on them.
 void place(inout Vertex v) {
 #ifndef SHADOW
     float girth = max(-v.Uv0.w, 0.0);
     if (girth > 0.0) {
         vec3 root = InWorld(vec3(girth > Sign ? girth - Post : 0.0, 0.0, 0.0)), at = InWorld(v.Position);
-        if (girth >= Sign ? HidesSign(root) : HidesTree(root, girth == Low)) v.Position = vec3(0.0);
+        bool isLowTree = girth >= Low && girth < Stem;
+        if (girth >= Sign ? HidesSign(root) : HidesTree(root, isLowTree) > 0.5) v.Position = vec3(0.0);
+        else if (isLowTree) v.Position -= v.Normal * ((girth - Low) * max(Covers(at), ReachesOver(root, at)));
         else if (girth < Low) v.Position -= v.Normal * (girth * max(Covers(at), smoothstep(8.2, 6.2, distance(at, _Eye.xyz))));
     }
 #endif

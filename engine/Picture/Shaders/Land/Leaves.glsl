@@ -32,11 +32,13 @@ void place(inout Vertex v) {
     float hedge = max(v.Uv1.y, 0.0), whole = max(smoothstep(4.6, 7.0, length(towards)), low);
     // A hedge only disappears before a camera that is as low as the hedge itself.
     whole *= 1.0 - Covers(centre) * (1.0 - low * hedge);
-    // Low trees (their Uv1.y is -1) only disappear as a whole. The lower leaves of others go with their stems; otherwise single branches
-    // would float before the camera, or ends of hanging ones.
-    bool isLowTree = v.Uv1.y < -0.5, hides = HidesTree(InWorld(vec3(0.0)), isLowTree);
-    if (isLowTree) whole = hides ? 0.0 : 1.0;
-    else if (hides) whole *= 1.0 - max(v.Uv1.z, smoothstep(0.9, 1.3, v.Position.y)) * smoothstep(5.4, 4.8, v.Position.y);
+    // Low trees (their Uv1.y is -1) only disappear as a whole, apart from what covers the rider. The lower leaves of others go with their
+    // stems; otherwise single branches would float before the camera, or ends of hanging ones.
+    vec3 root = InWorld(vec3(0.0));
+    bool isLowTree = v.Uv1.y < -0.5;
+    float hides = HidesTree(root, isLowTree);
+    if (isLowTree) whole = (1.0 - hides) * (1.0 - max(Covers(centre), ReachesOver(root, centre)));
+    else whole *= 1.0 - hides * max(v.Uv1.z, smoothstep(0.9, 1.3, v.Position.y)) * smoothstep(5.4, 4.8, v.Position.y);
     scale *= whole;
     towards = normalize(towards);
 #endif

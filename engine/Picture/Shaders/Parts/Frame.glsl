@@ -115,10 +115,22 @@ float Covers(vec3 leaf) {
     return _Subject.w * max(before, smoothstep(4.2, 3.2, length(from)));
 }
 
-// True for trees between the camera and the rider, and for trees very near the camera. They are hidden at once: stems that slowly get thinner
-// look wrong. Low trees have their leaves at the height of the rider, so they are also hidden when the rider is under them.
-bool HidesTree(vec3 root, bool low) {
+// 1 for trees between the camera and the rider, and for trees very near the camera. Trees beside or ahead of the rider stay visible,
+// because the horse walks round them. Stems are hidden at once at 0.5: stems that slowly get thinner look wrong. Low trees have their
+// leaves at the height of the rider, so they cover more.
+float HidesTree(vec3 root, bool low) {
     vec2 way = _Subject.xz - _Eye.xz, from = root.xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01), away = distance(from, way * clamp(along, 0.0, 1.0));
-    return _Subject.w > 0.5 && (length(from) < 6.0 || (low ? away < 1.9 : away < 1.2 && along < 0.8));
+    float near = max(smoothstep(6.4, 5.6, length(from)), smoothstep(1.4, 1.0, low ? away - 0.7 : away));
+    // Stems directly before the rider, while the camera looks from the side at a horse next to a tree.
+    float before = smoothstep(0.98, 0.92, along) * smoothstep(0.85, 0.65, away);
+    return _Subject.w * max(smoothstep(0.9, 0.78, along) * near, before);
+}
+
+// 1 for the parts of a low tree on the other side of the rider, while the rider passes its stem. They would float without those between.
+float ReachesOver(vec3 root, vec3 leaf) {
+    vec2 way = _Subject.xz - _Eye.xz, from = root.xz - _Eye.xz, aside = normalize(vec2(way.y, -way.x) + 1e-4);
+    float along = dot(from, way) / max(dot(way, way), 0.01), side = dot(from, aside);
+    float beyond = smoothstep(0.6, 0.0, dot(leaf.xz - _Eye.xz, aside) * sign(side));
+    return _Subject.w * beyond * smoothstep(1.4, 1.15, along) * smoothstep(3.6, 3.0, abs(side));
 }
