@@ -15,14 +15,16 @@ sealed class RideHints : Component
     const float Lands = 2;
     /// <summary>Up to this distance from an obstacle in metres, the key for going backwards is shown.</summary>
     const float Near = 2;
-    /// <summary>Seconds for which the key for going backwards is shown after a refusal.</summary>
-    const float Puzzled = 8;
+    /// <summary>Seconds for which the key for going backwards is shown after a refusal, and until the horse then stands.</summary>
+    const float Puzzled = 8, Halts = 0.5f;
     /// <summary>A horse that turns aside for fewer seconds has only touched a gate post or the end of a fence.</summary>
     const float Brushes = 0.4f;
     /// <summary>Seconds after a canter straight ahead in which the player isn't told to canter straight at a fence.</summary>
     const float Cantered = 3;
+    /// <summary>Seconds after a trot in which the player may have wanted to jump. A player who only walks wants to get away.</summary>
+    const float Hurried = 2;
 
-    float m_canteredFor, m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
+    float m_canteredFor, m_hurriedFor, m_ranOutFor, m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     bool m_isShutIn;
     /// <summary>The key for going backwards in the message about a refusal.</summary>
     SceneObject m_refusedBack = null!;
@@ -116,6 +118,7 @@ sealed class RideHints : Component
         m_landedFor = Horse.IsJumping() ? Lands : m_landedFor - Clock.Delta;
         Back.Active = m_refusedFor > 0 && !isMoving && !isBackingUp && IsBlocked(Horse);
         m_canteredFor = Horse.SteersTo != null ? 0 : Horse.NearlyCanters ? Cantered : m_canteredFor - Clock.Delta;
+        m_hurriedFor = Horse.CurrentDesiredGaitIndex > 1 ? Hurried : m_hurriedFor - Clock.Delta;
         Walk.Active = !isMoving && !isBackingUp && !(Back.Active && m_isShutIn);
         Faster.Active = isMoving && !isBackingUp && !isFastest;
         Sprint.Active = isMoving && isFastest;
@@ -126,7 +129,7 @@ sealed class RideHints : Component
         if (m_saysFor <= 0 && m_ranOutFor > Brushes) ExplainRefusal(Horse);
         // A horse that runs out goes on, so it needn't back up.
         m_refusedBack.Active = !isMoving;
-        if (isMoving && Said == Blocked) m_saysFor = 0;
+        if (isMoving && Said == Blocked && m_refusedFor < Puzzled - Halts) m_saysFor = 0;
         m_saysFor -= Clock.Delta;
         // Messages and keys aren't shown at the same time.
         bool isTaught = ToastsOverlay.Instance.ShowsContextualNote;
@@ -151,7 +154,8 @@ sealed class RideHints : Component
 
     /// <summary>
     /// The reason is only shown at fences that the horse would jump at a canter. It is obvious that a horse stops in front of a tree. If
-    /// the player has just cantered there, the horse has no room to land. Beside an open gate, the message leads there instead.
+    /// the player has just cantered there, the horse has no room to land. A player who only walks isn't told how to jump, but how to get
+    /// away. Beside an open gate, the message leads there instead.
     /// </summary>
     bool ExplainRefusal(GameHorseController horse)
     {
@@ -159,7 +163,7 @@ sealed class RideHints : Component
         var ahead = HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse) ?? default;
         int opening = HorseObstacleManager.FindOpening(horse, ahead);
         m_refusal.Key = opening < 0 ? "gameplay.refused_left" : opening > 0 ? "gameplay.refused_right" : "gameplay.refused";
-        ShowHint(opening == 0 && m_canteredFor > 0 ? Blocked : Refused);
+        ShowHint(opening == 0 && (m_canteredFor > 0 || m_hurriedFor <= 0) ? Blocked : Refused);
         return true;
     }
 

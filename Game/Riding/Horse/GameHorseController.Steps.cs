@@ -1,14 +1,19 @@
 /// <summary>A physics step: first the direction, then the velocity.</summary>
 sealed partial class GameHorseController
 {
-    /// <summary>The highest turning speed towards a fence beside the horse, in degrees per second; this uses no stamina.</summary>
-    const float TURNING_IN = 105;
+    /// <summary>
+    /// The highest turning speeds towards a fence beside the horse, and on the spot, in degrees per second; they use no stamina.
+    /// </summary>
+    const float TURNING_IN = 105, ON_THE_SPOT = 80;
+    /// <summary>The acceleration of steps aside in metres per second squared.</summary>
+    const float STEPPING = 4;
 
     MultiplierBonusStack<GameHorseBonusType> m_speedBonusStack, m_accelerationBonusStack;
 
     public void UpdateRotation(ref Quaternion rotation, float deltaTime)
     {
-        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed : IsLed ? TURNING_IN : m_turnSpeed;
+        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed
+            : StepsAside != null ? ON_THE_SPOT : IsLed ? TURNING_IN : m_turnSpeed;
         float target = m_desiredRotationAngle;
         if (IsJumping()) target = m_currentYRotAngle + MathF.Min(m_jumpingProgress, 1) * Angles.Between(m_currentYRotAngle, target);
         m_currentYRotAngle = Utils.SmoothDampAngleIgnoreOvershoot(
@@ -37,19 +42,29 @@ sealed partial class GameHorseController
             accelerationMultiplier = m_accelerationBonusStack.ProcessMultiplier(deltaTime);
         float target = flies ? m_desiredSpeed : TargetSpeed(speedMultiplier);
         float next = flies ? m_currentSpeed : Approach(speed, target, accelerationMultiplier, deltaTime);
-        if (next == 0 && !flies) velocity = new(0, velocity.Y, 0);
+        if (StepsAside is { } steps && !flies)
+        {
+            var change = (steps - velocity) with { Y = 0 };
+            velocity += change * MathF.Min(STEPPING * deltaTime / MathF.Max(change.Length(), 1e-5f), 1);
+            next = target = Vector3.Dot(velocity, forward);
+        }
+        else if (next == 0 && !flies) velocity = new(0, velocity.Y, 0);
         else velocity += forward * (next - speed);
 
         UpdateInterpolatedGaitStat(next);
         ShowSprintTrail();
-        Grip(ref velocity, deltaTime);
-        float sideways = DragSideways(ref velocity, deltaTime);
+        float sideways = 0;
+        if (StepsAside == null)
+        {
+            Grip(ref velocity, deltaTime);
+            sideways = DragSideways(ref velocity, deltaTime);
+        }
         velocity.Y += GRAVITY * deltaTime;
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
         m_animation.SendSpeed(target, m_quickStopActive || m_activeLowerGaitIndex >= m_currentDesiredGaitIndex + 2, deltaTime);
         // A horse that still moves backwards isn't blocked.
-        m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
+        m_stuckTimer = StepsAside == null && m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
     /// <summary>The trail appears in a canter and is strongest in a sprint.</summary>

@@ -75,6 +75,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public bool ComesDownGently { get; set; }
     /// <summary>The direction to which the player steers; null while the horse goes straight on or isn't ridden.</summary>
     public Vector3? SteersTo { get; set; }
+    /// <summary>The velocity with which it steps to any side while it turns on the spot; null if it goes forwards or backwards.</summary>
+    public Vector3? StepsAside { get; set; }
     /// <summary>In degrees per second, positive to the right.</summary>
     public float CurrentTurnSpeed => m_currentTurnSpeed;
     /// <summary>Whether it turns away from a fence at which it is ridden, instead of jumping.</summary>

@@ -19,6 +19,8 @@ sealed partial class HorseObstacleManager
     const float Behind = 2, Away = 2.5f, Near = 2.2f;
     /// <summary>The cosine of the angle up to which a standing horse counts as ridden at a fence, and not along it.</summary>
     const float Straight = 0.87f;
+    /// <summary>The same after the player has turned the standing horse, probably because the player wants to get away.</summary>
+    const float Aimed = 0.985f;
     /// <summary>Degrees per second from which a horse counts as turning.</summary>
     const float Turning = 8;
     /// <summary>A faster horse turns aside earlier and more gently, see <see cref="ObstacleAvoidanceHandler"/>.</summary>
@@ -209,8 +211,10 @@ sealed partial class HorseObstacleManager
         var face = Vector3.Normalize(ahead.HitNormal with { Y = 0 });
         float depth = MathF.Max(-Vector3.Dot(motor.Forward, face), 0) * ahead.HitDistance + Behind;
         // A horse that already turns goes on to the same side.
-        bool isRight = MathF.Abs(horse.CurrentTurnSpeed) > Turning ? horse.CurrentTurnSpeed > 0 : Vector3.Cross(direction, face).Y >= 0;
-        if (leaves && FindJump(horse, Straight, out _)) return null;
+        int turned = horse.OwningPlayerGameHorseController?.TurnOnTheSpot.Leaves ?? 0;
+        bool isRight = MathF.Abs(horse.CurrentTurnSpeed) > Turning ? horse.CurrentTurnSpeed > 0
+            : leaves && turned != 0 ? turned > 0 : Vector3.Cross(direction, face).Y >= 0;
+        if (leaves && FindJump(horse, turned != 0 ? Aimed : Straight, out _)) return null;
         foreach (float degrees in !leaves ? s_turnsAside : isFencedIn ? s_turnsBack : s_turnsAway)
         {
             // In a corner of an arena, it turns as little as possible, also if the player steers into the corner.

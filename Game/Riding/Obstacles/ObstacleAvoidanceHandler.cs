@@ -89,7 +89,8 @@ sealed class ObstacleAvoidanceHandler
         var curve = looksFar ? horse.OwningPlayerGameHorseController?.CurveAhead : null;
         if ((round ?? runUp ?? curve?.Find(horse, ahead)) is { } way) direction = way;
         else if (ahead.ObstacleDetected && ahead.LookAheadDistance > 0
-            && (horse.CurrentSpeed > MinSpeedThreshold || isHeldBack || isFencedIn))
+            && (horse.CurrentSpeed > (isSteered && desiredSpeed < Walk && IsAlong(horse, ahead) ? Follows : MinSpeedThreshold)
+                || isHeldBack || isFencedIn))
             turns = Avoid(horse, ahead, ref direction, ref desiredSpeed, isFencedIn);
         horse.RunsOut = turns > RunsOut && ahead is { JumpingCollider: not null, JumpingObstacleDetected: false }
             && Vector3.Dot(wish, ahead.HitNormal) < Meant;
@@ -124,6 +125,10 @@ sealed class ObstacleAvoidanceHandler
         return round == null && (horse.ActiveWallHit.IsHit && Vector3.Dot(wish, horse.ActiveWallHit.HitNormal) < HEAD_ON_CRASH_COS_ANGLE
             && (horse.CurrentSpeed < Follows || Vector3.Dot(forward, horse.ActiveWallHit.HitNormal) < GoesAt) || horse.IsStuckInPlace);
     }
+
+    /// <summary>Whether the horse comes to a fence or wall at such an angle that it can go on along it.</summary>
+    static bool IsAlong(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead) =>
+        horse.SteersTo == null && ahead.Obstacle is BoxCollider && Vector3.Dot(horse.CharacterMotor.Forward, ahead.HitNormal) > -Steep;
 
     /// <summary>Returns the direction in which a ridden horse goes round the obstacle; null if it goes on.</summary>
     static Vector3? GoRound(GameHorseController horse, in HorseObstacleManager.ObstacleResult ahead, Vector3 direction, float speed)

@@ -63,6 +63,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     /// <summary>Null until the first frame of the ride.</summary>
     internal Bushes? Bushes { get; set; }
     internal FenceBeside FenceBeside { get; } = new();
+    internal TurnOnTheSpot TurnOnTheSpot { get; } = new();
     internal RiddenLine Line { get; } = new();
     internal CurveAhead CurveAhead { get; } = new();
 
@@ -310,6 +311,14 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             Line.Forget();
         }
         else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
+        var turn = steers && gait == 1 || gait == 0 ? direction : gait == 1 ? horse.WayRound : null;
+        horse.StepsAside = TurnOnTheSpot.Turn(horse, turn, out var turned);
+        if (horse.StepsAside != null)
+        {
+            horse.SetDesiredRotationAngle(Angles.Heading(turned));
+            horse.SetDesiredSpeed(horse.GetDesiredGaitStats(gait).Speed);
+            return;
+        }
         direction = FenceBeside.Lead(horse, direction, steers && gait > 0 ? stick.X : 0, canters: gait >= horse.MinJumpTargetGait);
         float speed = horse.GetDesiredGaitStats(gait).Speed;
         // Some bushes stand right in front of a fence, for which the horse needs its speed.

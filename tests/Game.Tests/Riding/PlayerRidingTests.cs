@@ -666,6 +666,47 @@ public class PlayerRidingTests
         Assert.Equal(holds, ride.Horse.CurrentSpeed > 1);
     }
 
+    /// <summary>
+    /// A standing horse turns round towards a fence beside it, if it has room on the other side, and touches nothing meanwhile.
+    /// </summary>
+    /// <param name="beside">The distance between the middle of the horse and the fence, in metres.</param>
+    /// <param name="corner">How far ahead another fence is, in metres; 0 if there is none.</param>
+    /// <param name="press">Seconds for which the player holds the key each time.</param>
+    [Theory]
+    [InlineData("A", 0.7f, 0, 4)]
+    [InlineData("D", 0.7f, 0, 4)]
+    [InlineData("A", 1.1f, 0, 0.4f)]
+    [InlineData("D", 1.1f, 0, 0.3f)]
+    [InlineData("A", 1.5f, 0, 4)]
+    [InlineData("D", 2.2f, 0, 4)]
+    [InlineData("A", 0.9f, 1.4f, 4)]
+    [InlineData("D", 0.9f, 1.4f, 0.5f)]
+    public void A_standing_horse_turns_round_towards_a_fence_beside_it(string key, float beside, float corner, float press)
+    {
+        const float head = 1.2f;
+        using var ride = new Ride();
+        int side = key == "D" ? 1 : -1;
+        Scenes.Kept.Add(Fence(new(side * beside, 0, 0), 90, 100));
+        if (corner > 0) Scenes.Kept.Add(Fence(new(0, 0, corner), 0, 100));
+        var eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!.Transform;
+        float turned = 0, heading = 0, seconds = 0, nearest = 100;
+        while (turned < 170 && seconds < 8)
+        {
+            bool holds = seconds % (press + 0.3f) < press;
+            ride.Hold(key, holds);
+            ride.Ground.Ride(0.02f);
+            seconds += 0.02f;
+            float now = ride.Horse.GetCurrentYRotAngle();
+            turned += side * Angles.Between(heading, now);
+            heading = now;
+            eye.Rotation = Angles.Yaw(heading);
+            nearest = MathF.Min(nearest, beside - side * (ride.Ground.Place + ride.Horse.CharacterMotor.Forward * head).X);
+        }
+        Assert.InRange(turned, 170, 360);
+        Assert.InRange(seconds, 0, press > 1 ? 3.2f : 6);
+        Assert.InRange(nearest, 0, 100);
+    }
+
     /// <summary>Players often steer to and fro until just before the fence.</summary>
     [Fact]
     public void A_player_who_turns_away_from_a_fence_and_back_to_it_still_jumps()
