@@ -143,7 +143,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         var free = isOpen ? FreeAreas() : [Owner];
         m_focus = Focus.Within(free);
         // The player has just pressed a key to go on in a text, and may press it once too often.
-        if (isResting) Focus.Rest(isOpen && free is [var only] && only.Get<Selectable>() is { NeedsChoice: false } ? only : null);
+        if (isResting) Focus.Rest(isOpen ? FindOnlyChoice(free) : null);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
         // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else that
         // the player can still choose by keys.
@@ -151,6 +151,11 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
             && !(Focus.ByKeys && selected != null && Array.Exists(free, area => selected.IsWithin(area.Transform))))
             Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false) is { NeedsChoice: false } first ? first.Owner : null);
     }
+
+    /// <summary>Returns the only control in these areas; null if there are several.</summary>
+    static SceneObject? FindOnlyChoice(SceneObject[] areas) =>
+        Array.FindAll(areas, static area => area.GetBelow<Selectable>(inactive: false) != null) is [var only]
+            && only.Get<Selectable>() is { NeedsChoice: false } ? only : null;
 
     /// <summary>The objects that keys can reach.</summary>
     protected virtual SceneObject[] FreeAreas() => [CurrentTarget!.Owner];
