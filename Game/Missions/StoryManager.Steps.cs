@@ -128,12 +128,19 @@ sealed partial class StoryManager
             // The counters are only held back when the screen of the story is open, because it releases them.
             bool isShownThere = StoryHubScreen.WillShowRewardsOf(mission);
             var pay = RewardManager.Instance.GiveReward(mission.RewardID, suppressFrameUpdates: isShownThere);
-            if (!isShownThere && pay != null) ToastsOverlay.Instance.ShowPayToast(mission, pay);
+            if (!isShownThere && pay != null) TellPay(pay).Forget();
         }
         finally
         {
             m_givingRewardsForMission = false;
         }
+    }
+
+    /// <summary>A frame later, so that the notice about the completed task comes first.</summary>
+    static async Task TellPay(RewardItemList pay)
+    {
+        await Loop.NextFrame();
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.ShowPayToast(pay);
     }
 
     /// <summary>After the last mission, the position doesn't change.</summary>

@@ -56,13 +56,10 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>Shows what the player has got for a mission of the story. In the first hour, the tutorials tell about it.</summary>
-    public void ShowPayToast(StoryMission mission, RewardItemList pay)
+    public void ShowPayToast(RewardItemList pay)
     {
         if (HxTutorialManager.Instance.IsFTUEComplete() && pay.Rewards.Count > 0)
-            Show(new("missions", Words.Of(mission.NameKey), Words.Of("missions.paid", RewardLineUI.TextOf(pay)))
-            {
-                ToastType = ToastType.Pay,
-            });
+            Show(new("missions", Words.Of("missions.paid")) { ToastType = ToastType.Pay, Pay = pay });
     }
 
     /// <summary>Pauses the queue. A toast that is already visible stays for its normal time.</summary>
@@ -218,9 +215,16 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         {
             new Column { Spacing = Gap.Hair, Expands = Axis.Width },
             Line(toast.Title, TextSize.Label, Palette.Cream),
-            !toast.Text.IsValid() ? null : Line(toast.Text, TextSize.Small, Palette.CreamSoft),
+            toast.Text.IsValid() ? Line(toast.Text, TextSize.Small, Palette.CreamSoft) : toast.Pay is { } pay ? Paid(pay) : null,
         },
     ];
+
+    static Box Paid(RewardItemList pay)
+    {
+        var line = RewardLineUI.Build(TextSize.Label, Palette.Cream);
+        line.Get<RewardLineUI>()!.Show(pay);
+        return Ui.Place(line, Align.Left);
+    }
 
     static Box Task(APlayerTaskMissionObjective task)
     {
@@ -263,9 +267,10 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
     public APlayerTaskMissionObjective? MissionTaskObjective { get; init; }
     public PlayerHorseModel? Horse { get; init; }
     public string? Region { get; init; }
+    public RewardItemList? Pay { get; init; }
 
     /// <summary>Identifies what the toast is about, so that the same message isn't queued twice.</summary>
-    public object? About => MissionTaskObjective is not { } task ? Horse ?? (object?)Region
+    public object? About => MissionTaskObjective is not { } task ? Horse ?? Region ?? (object?)Pay
         : task.IsTraitLevelUpTask ? (task.TraitHorseID, task.TraitTaskIndex) : task.ObjectiveGUID;
 
     /// <summary>Toasts about horses slide in from the side, all others from the top.</summary>
