@@ -14,8 +14,10 @@ sealed class TrialCheckpoint : Component
     public required WayfindableComponent Wayfindable { get; init; }
     /// <summary>Null for courses at daytime.</summary>
     public SceneObject? Lamps { get; init; }
-    /// <summary>How long a gate remains after it was passed, in seconds.</summary>
+    /// <summary>How long the effect around the horse is visible after the gate was passed, in seconds.</summary>
     public float CheckpointDisappearTimer { get; init; } = 0.4f;
+    /// <summary>How long a passed gate remains at most, in seconds, if the camera doesn't pass it.</summary>
+    const float Longest = 3;
 
     public bool IsFinishLine { get; private set; }
 
@@ -51,15 +53,16 @@ sealed class TrialCheckpoint : Component
         // Restarted for each gate, because the effect of the previous one may still be visible.
         horse?.ToggleTimeTrialVFX(false);
         horse?.ToggleTimeTrialVFX(true);
-        for (float left = CheckpointDisappearTimer; left > 0; left -= Clock.Delta)
-        {
-            // Only the height shrinks. If the posts moved, a horse that has passed between them would seem to be outside.
-            Transform.LocalScale = new(1, MathF.Sqrt(left / CheckpointDisappearTimer), 1);
-            await Loop.NextFrame(stop);
-        }
+        float time = 0;
+        for (; time < CheckpointDisappearTimer; time += Clock.Delta) await Loop.NextFrame(stop);
         horse?.ToggleTimeTrialVFX(false);
+        // The camera follows some metres behind the rider. The gate stands between them until the camera has passed it, too.
+        for (; time < Longest && IsAheadOfCamera(); time += Clock.Delta) await Loop.NextFrame(stop);
         Owner.Active = false;
     }
+
+    bool IsAheadOfCamera() => CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is { } camera
+        && Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward) > 0;
 
     void Show(bool isVisible)
     {

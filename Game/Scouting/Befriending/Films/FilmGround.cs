@@ -7,6 +7,10 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     const float Thick = 0.45f, Hip = 1.1f, Leg = 0.3f, Knee = 0.5f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
     /// <summary>Radius in metres of the area that is visible in close-ups.</summary>
     const float Picture = 5.5f;
+    /// <summary>
+    /// The part of the way from the camera to its target that must also be free on all sides, and by how many metres.
+    /// </summary>
+    const float Foreground = 0.4f, Margin = 0.8f;
     /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
@@ -105,12 +109,14 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return count;
     }
 
-    /// <summary>Returns 1 if something hides the view, or if the camera would be inside something.</summary>
+    /// <summary>Returns 1 if something hides the view or stands right before the camera, or if the camera would be inside something.</summary>
     public static int Hidden(Vector3 eye, Vector3 aim)
     {
         var way = eye - aim;
         float far = way.Length();
         if (GroundBelow(eye).Y > eye.Y - Lens) return 1;
+        // Walls and posts right before the camera fill a part of the picture, even if they are beside or below the line of sight.
+        if (Physics.Touching(eye, eye - way * Foreground, Margin, s_walls, s_found) > 0) return 1;
         return Physics.Find(new(aim, way / far, far, s_hides, Lens), out _) ? 1 : 0;
     }
 
