@@ -204,8 +204,9 @@ sealed partial class MainHubScreen : HxWindow
             button.Active = Shows(part);
             button.Get<NameBeside>()?.Show(s_newParts.HasFlag(part));
         }
-        // New players aren't asked to look at everything at once.
-        Badges.Most = GameState.Instance.Diary.YardPartsToCome == YardParts.None ? int.MaxValue : BadgesForNewPlayers;
+        // New players aren't asked to look at everything at once. The ledger is in the menu frame and may have a badge, too.
+        Badges.Most = GameState.Instance.Diary.YardPartsToCome == YardParts.None ? int.MaxValue
+            : Shows(YardParts.Ledger) ? BadgesForNewPlayers - 1 : BadgesForNewPlayers;
         UpsellsScrollGrid.Owner.Active = ShowsOffers;
         if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;

@@ -11,9 +11,9 @@ static class YardGrowth
     /// </summary>
     static readonly (YardParts Part, int Level)[] s_order =
     [
-        (YardParts.Calendar, 1), (YardParts.Letters, 1), (YardParts.Barrels, 3), (YardParts.Errands, 3), (YardParts.Bag, 1),
-        (YardParts.RaceEnergy, 3), (YardParts.WardrobeLevel, 4), (YardParts.Flags, 5), (YardParts.ScoutTokens, 5), (YardParts.Store, 5),
-        (YardParts.Offers, 5), (YardParts.Ledger, 3),
+        (YardParts.Calendar, 1), (YardParts.Letters, 1), (YardParts.Ledger, 3), (YardParts.Barrels, 3), (YardParts.Errands, 3),
+        (YardParts.Bag, 1), (YardParts.RaceEnergy, 3), (YardParts.WardrobeLevel, 4), (YardParts.Flags, 5), (YardParts.ScoutTokens, 5),
+        (YardParts.Store, 5), (YardParts.Offers, 5),
     ];
 
     /// <param name="toCome">The parts that the player hasn't got yet.</param>

@@ -120,6 +120,9 @@ public class HomecomingTests
         GameHUD.Current!.GoToMainHub();
         TestGame.Reach("DailyLogInPopup");
         Assert.Equal(YardParts.Calendar | YardParts.Letters, Buttons());
+        var badges = new List<BadgeUI>();
+        MainHubScreen.Instance!.Owner.GetAllBelow(badges, inactive: false);
+        Assert.Equal(2, badges.Count);
 
         static YardParts Buttons() => MainHubScreen.Instance!.LaterButtons.Where(static later => later.Button.Active)
             .Aggregate(YardParts.None, static (all, later) => all | later.Part);
@@ -127,10 +130,10 @@ public class HomecomingTests
 
     /// <summary>Each row has the player's level at each return from a ride, and the parts that the return adds.</summary>
     [Theory]
-    [InlineData("2: Calendar, Letters; 2: None; 3: Errands, Barrels; 3: RaceEnergy, Bag; 3: None; 4: WardrobeLevel")]
-    [InlineData("3: Calendar, Letters; 3: Errands, Barrels; 5: RaceEnergy, Bag; 5: Flags, WardrobeLevel")]
-    [InlineData("9: Calendar, Letters; 9: Errands, Barrels; 9: RaceEnergy, Bag; 9: Flags, WardrobeLevel; 9: Store, ScoutTokens; "
-        + "9: Offers, Ledger; 9: None")]
+    [InlineData("2: Calendar, Letters; 2: None; 3: Barrels, Ledger; 3: Errands, Bag; 3: RaceEnergy; 3: None; 4: WardrobeLevel")]
+    [InlineData("3: Calendar, Letters; 3: Barrels, Ledger; 5: Errands, Bag; 5: RaceEnergy, WardrobeLevel")]
+    [InlineData("9: Calendar, Letters; 9: Barrels, Ledger; 9: Errands, Bag; 9: RaceEnergy, WardrobeLevel; 9: Flags, ScoutTokens; "
+        + "9: Store, Offers; 9: None")]
     public void The_yard_of_a_new_player_grows_with_each_ride(string returns)
     {
         var toCome = YardParts.All;

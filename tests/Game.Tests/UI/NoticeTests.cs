@@ -58,6 +58,25 @@ public class NoticeTests
         TestGame.Until(() => notices.Count > 0);
     }
 
+    /// <summary>The notice may have waited while the player chose another horse for the ride.</summary>
+    [Fact]
+    public void A_ride_shows_the_bond_of_the_ridden_horse_only()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
+        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
+        var other = PlayerHorseManager.Instance.GetOwnedHorses().Values
+            .First(horse => horse != ridden && !BondingManager.ReachMaxXPForLevel(horse));
+        MainHubScreen.ContinueRidingOnClick();
+        TestGame.Reach("Game");
+        TestGame.Until(() => notices.Count == 0);
+        ToastsOverlay.Instance.ShowHorseBondingToast(other);
+        Seconds(2);
+        Assert.Equal(0, notices.Count);
+        ToastsOverlay.Instance.ShowHorseBondingToast(ridden);
+        TestGame.Until(() => notices.Count > 0);
+    }
+
     [Fact]
     public void A_toast_never_covers_the_title_of_a_popup()
     {
