@@ -311,7 +311,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
             Line.Forget();
         }
         else if (gait < 0) direction = BacksAwayFrom(horse) ?? direction;
-        var turn = steers && gait == 1 || gait == 0 ? direction : gait == 1 ? horse.WayRound : null;
+        var turn = steers && gait == 1 || gait == 0 ? direction : gait > 0 ? horse.WayRound : null;
         horse.StepsAside = TurnOnTheSpot.Turn(horse, turn, out var turned);
         if (horse.StepsAside != null)
         {

@@ -707,6 +707,31 @@ public class PlayerRidingTests
         Assert.InRange(nearest, 0, 100);
     }
 
+    /// <summary>After a talk beside a trough, the horse stands so close to the other person that it must turn on the spot.</summary>
+    /// <param name="beside">How far the person is to the right of the horse's middle, in metres.</param>
+    [Theory]
+    [InlineData(-0.8f, 1.05f, 45)]
+    [InlineData(-0.6f, 0.9f, 45)]
+    [InlineData(-0.8f, 1.05f, 90)]
+    [InlineData(0, 1.2f, 0)]
+    public void A_horse_walks_on_past_a_person_right_in_front_of_it(float beside, float ahead, float trough)
+    {
+        using var ride = new Ride();
+        Scenes.Kept.Add(new SceneObject("Person", new(beside, 0.9f, ahead), layer: "Horse")
+        {
+            new CapsuleCollider { Radius = 0.3f, Height = 1.8f },
+        });
+        Scenes.Kept.Add(new SceneObject("Trough", new(1.8f, 0.4f, 1.6f), Angles.Yaw(trough))
+        {
+            new BoxCollider { Size = new(1, 0.8f, 3) },
+        });
+        ride.Ground.Ride(0.5f);
+        ride.Tap("W");
+        ride.Tap("W");
+        ride.Ground.Ride(3);
+        Assert.True(ride.Ground.Place.Length() > 2, $"The horse stands at {ride.Ground.Place}.");
+    }
+
     /// <summary>Players often steer to and fro until just before the fence.</summary>
     [Fact]
     public void A_player_who_turns_away_from_a_fence_and_back_to_it_still_jumps()
