@@ -57,8 +57,9 @@ sealed partial class StablesCareMiniGameScreen
             MusicType = AudioManager.MusicTypes.Rehab, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
         var stroke = StrokedHorse.Build(place, out _);
-        screen.m_minigameManager.ObjectsToDisable.AddRange([screen.m_miniGameSelectUI, stroke]);
-        scene.AddScreen(screen, stroke, screen.m_games, screen.m_miniGameSelectUI, new Box("Film") { screen.m_successSequence });
+        var others = HorseInBoxUI.BuildAll(place.Owner, horse => screen.ChangeHorse((PlayerHorseModel)horse).Forget());
+        screen.m_minigameManager.ObjectsToDisable.AddRange([screen.m_miniGameSelectUI, stroke, others]);
+        scene.AddScreen(screen, stroke, others, screen.m_games, screen.m_miniGameSelectUI, new Box("Film") { screen.m_successSequence });
     }
 
     [Tour("StableCareScreen", From = "StablesScreen")]

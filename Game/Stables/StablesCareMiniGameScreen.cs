@@ -89,10 +89,23 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
         WhileShown(LevelLoadingManager.Instance.ShowLiveEnvironment());
         m_place.Owner.Active = true;
         await base.OnBeforeShow(context);
+        await ShowDirtOfNewHorse();
+    }
+
+    async Task ShowDirtOfNewHorse()
+    {
         await m_place.Dressed(DestroyToken);
         // The dirt may still be in the places of another horse.
         m_minigameManager.ShowDirt(false);
         ShowDirt();
+    }
+
+    /// <summary>Called after a click on another horse, which looks out of its box.</summary>
+    async Task ChangeHorse(PlayerHorseModel horse)
+    {
+        if (m_minigameManager.MinigameActive || m_minigameManager.TransitionActive) return;
+        await Fill(new(horse, []));
+        await ShowDirtOfNewHorse();
     }
 
     protected override Task Fill(ContextData context)

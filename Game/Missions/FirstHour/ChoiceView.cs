@@ -14,6 +14,8 @@ sealed class ChoiceView : Component
     /// <summary>How much one step of the mouse wheel or one key press changes the distance, and how much a pinch does.</summary>
     const float Step = 0.25f, Pinching = 2;
     const float DegreesPerPixel = 0.25f, FarthestTurn = 75;
+    /// <summary>From this turn in degrees, the view moves away again, and from twice as much it is as far as at first.</summary>
+    const float Sideways = 20;
     /// <summary>The nearest camera: its distance from the head in metres, and how far it looks past the head in degrees.</summary>
     const float Near = 2.5f, Beside = 8;
     /// <summary>How far the nearest camera sways to each side, in metres.</summary>
@@ -63,7 +65,8 @@ sealed class ChoiceView : Component
     {
         if (Horse is not { Figure: { } figure } horse) return;
         m_since += Clock.RealDelta;
-        if (!m_isChosen && m_since > Waits) m_wanted = Portrait;
+        // From the side, the player wants to see the whole horse.
+        if (!m_isChosen && m_since > Waits) m_wanted = Portrait * Math.Clamp(2 - MathF.Abs(m_wantedTurn) / Sideways, 0, 1);
         m_nearness = Utils.SmoothDampIgnoreOvershoot(m_nearness, m_wanted, ref m_nearing, SmoothTime, float.MaxValue, Clock.RealDelta);
         m_turn = Utils.SmoothDampIgnoreOvershoot(m_turn, m_wantedTurn, ref m_turning, SmoothTime / 3, float.MaxValue, Clock.RealDelta);
         Place(horse.Transform, figure.Proportions.Frame.Size);
