@@ -116,15 +116,16 @@ float Covers(vec3 leaf) {
 }
 
 // 1 for trees between the camera and the rider, and for trees very near the camera. Trees beside or ahead of the rider stay visible,
-// because the horse walks round them. Stems are hidden at once at 0.5: stems that slowly get thinner look wrong. Low trees have their
-// leaves at the height of the rider, so they cover more.
+// because the horse walks round them. They go within a few centimetres behind the croup, so that hardly any horse halts where a tree is
+// half bare. Stems are hidden at once at 0.5: stems that slowly get thinner look wrong. Low trees have their leaves at the height of the
+// rider, so they cover more.
 float HidesTree(vec3 root, bool low) {
     vec2 way = _Subject.xz - _Eye.xz, from = root.xz - _Eye.xz;
     float along = dot(from, way) / max(dot(way, way), 0.01), away = distance(from, way * clamp(along, 0.0, 1.0));
     float near = max(smoothstep(6.4, 5.6, length(from)), smoothstep(1.4, 1.0, low ? away - 0.7 : away));
     // Stems directly before the rider, while the camera looks from the side at a horse next to a tree.
     float before = smoothstep(0.98, 0.92, along) * smoothstep(0.85, 0.65, away);
-    return _Subject.w * max(smoothstep(0.9, 0.78, along) * near, before);
+    return _Subject.w * max(smoothstep(0.79, 0.76, along) * near, before);
 }
 
 // 1 for the parts of a low tree on the other side of the rider, while the rider passes its stem. They would float without those between.
