@@ -46,7 +46,7 @@ sealed class MenuFrameOfferwallCallout : Component
     public void UpdateState()
     {
         var ads = HxAdvertising.Instance;
-        if (!MainHubScreen.ShowsOffers || HxWindow.TopWindow is not MainHubScreen || !ads.ShouldShowOfferwall())
+        if (!HxTutorialManager.Instance.IsFTUEComplete() || HxWindow.TopWindow is not MainHubScreen || !ads.ShouldShowOfferwall())
             SetVisibility(false, false);
         else if (ads.HasPendingOfferwallRewards) SetVisibility(true, false);
         else SetVisibility(false, !ads.HasSeenOfferwallThisSession);

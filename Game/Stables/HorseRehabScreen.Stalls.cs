@@ -42,7 +42,7 @@ sealed partial class HorseRehabScreen
     {
         int before = m_stalls.Count;
         m_stalls.Clear();
-        bool hidesMembers = !IsSubscribed && (HxConsentManager.Instance.IsAgeRestrictedUser || !MainHubScreen.ShowsOffers);
+        bool hidesMembers = !IsSubscribed && HxConsentManager.Instance.IsAgeRestrictedUser;
         foreach (var stall in HorseStallManager.Instance.GetRehabStalls(true, true))
             if (!hidesMembers || stall is not { StallType: HorseStallType.RehabSubscriber, IsEmpty: true }) m_stalls.Add(new(stall));
         int level = PlayerXPManager.Instance.GetPlayerLevel();

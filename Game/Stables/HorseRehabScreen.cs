@@ -349,8 +349,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_aboutButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = m_aboutButton.Active && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
-        m_subscriberTimerUpsell.Active =
-            tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser && MainHubScreen.ShowsOffers;
+        m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
     }
 
     void RefreshSkipCost()

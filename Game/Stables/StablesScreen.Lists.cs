@@ -14,8 +14,8 @@ sealed partial class StablesScreen
     public List<HorseStall> SubsStalls => m_lists[SUBS_STALLS_ACCORDION_INDEX];
 
     static bool IsMember => SubscriptionsManager.Instance.IsSubscribed;
-    /// <summary>Children and new players aren't shown offers for members.</summary>
-    static bool HidesMembersStalls => !IsMember && (HxConsentManager.Instance.IsAgeRestrictedUser || !MainHubScreen.ShowsOffers);
+    /// <summary>Children aren't shown offers for members.</summary>
+    static bool HidesMembersStalls => !IsMember && HxConsentManager.Instance.IsAgeRestrictedUser;
 
     public void RefreshStallLists()
     {

@@ -42,10 +42,9 @@ static partial class Utils
     public static string AppendPremiumCostSuffix(string text, int premiumAmount) =>
         GetPremiumCostSuffix(premiumAmount) is { } suffix ? $"{text} {suffix}" : text;
 
-    /// <summary>Null until the store has loaded its prices, and for new players, who would think that they have to pay.</summary>
+    /// <summary>Null until the store has loaded its prices.</summary>
     public static string? GetPremiumCostSuffix(int premiumAmount) =>
-        MainHubScreen.ShowsOffers && HxRealMoneyCostHelper.Exists
-            && HxRealMoneyCostHelper.Instance.GetLocalisedPrice(premiumAmount) is { } price ? $"({price})" : null;
+        HxRealMoneyCostHelper.Exists && HxRealMoneyCostHelper.Instance.GetLocalisedPrice(premiumAmount) is { } price ? $"({price})" : null;
 
     /// <param name="includeCurrentCount">Also shows how many the player has.</param>
     public static string? GetItemCostString(string itemID, int cost, bool includeIcon = true, bool useCantAffordTextColour = true,

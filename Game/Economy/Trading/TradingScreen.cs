@@ -116,8 +116,7 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
     {
         if (m_currentlySelectedTradeDef is not { } trade) return;
         m_currentTradeUI.SetCurrentTradeDef(trade, forceRepopulate);
-        m_upsell.Active = !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser
-            && MainHubScreen.ShowsOffers;
+        m_upsell.Active = !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
         m_word.Key = $"trading_screen.tamsa.{trade.ID}";
     }
 

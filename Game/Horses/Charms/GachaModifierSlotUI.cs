@@ -47,7 +47,6 @@ sealed class GachaModifierSlotUI : Component
         bool isOpen = PlayerXPManager.Instance.GetPlayerLevel() >= level;
         var modifier = ScoutingManager.Instance.GetSelectedGachaModifier(m_slotIndex);
         bool isForOthers = m_useSubTreatment && !SubscriptionsManager.Instance.IsSubscribed;
-        Owner.Active = !isForOthers || MainHubScreen.ShowsOffers;
         m_emptyUI.Active = isOpen && modifier == null && !isForOthers;
         m_forMembersUI.Active = isOpen && modifier == null && isForOthers;
         m_equippedUI.Active = isOpen && modifier != null;

@@ -128,7 +128,7 @@ sealed class ManageHorsePopup : HxWindow<PlayerHorseModel>
         bool isWithMembers = HorseStallManager.Instance.IsHorseInSubscriberStall(horse.ID);
         m_renameGroup.Active = CanRename(horse);
         m_moveToStandardStallGroup.Active = !stays && isWithMembers;
-        m_subscriberUpsellGroup.Active = !stays && !isWithMembers && !isMember && MainHubScreen.ShowsOffers;
+        m_subscriberUpsellGroup.Active = !stays && !isWithMembers && !isMember;
         m_moveToSubscriberStallGroup.Active = !stays && !isWithMembers && isMember;
         ShowRoom(m_moveToStandardStallGroup, m_standardStallText, HorseStallType.Standard);
         ShowRoom(m_moveToSubscriberStallGroup, m_subscriberStallText, HorseStallType.StandardSubscriber);

@@ -180,9 +180,6 @@ sealed partial class MainHubScreen : HxWindow
         return base.OnHide(context);
     }
 
-    /// <summary>New players first see the game without offers and without hints about the membership.</summary>
-    public static bool ShowsOffers => HxTutorialManager.Instance.IsFTUEComplete() && Shows(YardParts.Offers);
-
     static bool Shows(YardParts part) =>
         YardGrowth.Shows(part, GameState.Instance.Diary.YardPartsToCome, PlayerXPManager.Instance.GetPlayerLevel());
 
@@ -207,8 +204,7 @@ sealed partial class MainHubScreen : HxWindow
         // New players aren't asked to look at everything at once. The ledger is in the menu frame and may have a badge, too.
         Badges.Most = GameState.Instance.Diary.YardPartsToCome == YardParts.None ? int.MaxValue
             : Shows(YardParts.Ledger) ? BadgesForNewPlayers - 1 : BadgesForNewPlayers;
-        UpsellsScrollGrid.Owner.Active = ShowsOffers;
-        if (UpsellsScrollGrid.Owner.Active) UpsellsScrollGrid.Init();
+        UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
     }

@@ -129,7 +129,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
     {
         m_communityCard.Show(GetStyleEvent(), IsCommunityEventRewardClaimed());
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, hasBenefits = AnySubscriberBenefitsAvailable();
-        m_subscriberUpsells.Active = hasBenefits && !isSubscribed && IsTutorialComplete() && MainHubScreen.ShowsOffers;
+        m_subscriberUpsells.Active = hasBenefits && !isSubscribed && IsTutorialComplete();
         if (!hasBenefits || isSubscribed == m_wasSubscribed) return;
         m_wasSubscribed = isSubscribed;
         RefreshScroll();

@@ -80,7 +80,7 @@ sealed class CommunityCard
         }
         m_money.Get<RewardLineUI>()!.Show(new RewardItemList(free.Rewards.Where(static reward => !IsThing(reward))));
         var members = Rewards(community.SubscriberRewardID, RewardItem.RewardCategory.VIP);
-        m_forMembers.Active = members.Rewards.Count > 0 && (SubscriptionsManager.Instance.IsSubscribed || MainHubScreen.ShowsOffers);
+        m_forMembers.Active = members.Rewards.Count > 0;
         m_forMembers.Get<HxButton>()!.SetContent(new SuperButtonText(RewardLineUI.TextOf(members)));
         (m_rewards.Active, m_claimedTreatment.Active) = (!isClaimed, isClaimed);
     }

@@ -64,7 +64,7 @@ sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu
     {
         bool isMember = SubscriptionsManager.Instance.IsSubscribed;
         SubscribedUI.SetObjectsActiveSafe(isMember);
-        NonSubscribedUI.SetObjectsActiveSafe(!isMember && MainHubScreen.ShowsOffers);
+        NonSubscribedUI.SetObjectsActiveSafe(!isMember);
         string times = Utils.GetNumberString(Multiplier);
         if (isMember) SubbedBenefitText.SetText(SubbedBenefitText.Key, times);
         else SubsUpsellButton.SetContent(new SuperButtonLocalisedText(Words.Of("map.cooldown_items.subscriber_upsell", times)));

@@ -27,7 +27,6 @@ sealed partial class ScoutSessionUI : Component
             Utils.GetNumberString(stalls.GetRehabStalls(includeSubscriberStallsIfNotSubscribed: false, includeStoryStalls: false).Count));
         foreach (var part in m_laterParts) part.Active = HxTutorialManager.Instance.IsFTUEComplete();
         RefreshHorseList();
-        m_instantCorralButton.Active &= SubscriptionsManager.Instance.IsSubscribed || MainHubScreen.ShowsOffers;
         m_instantCorralButton.Get<HxButton>()!.Interactable = m_horseList.Count > 0;
         ScoutingManager.Instance.ValidateSelectedGachaModifiers();
         foreach (var slot in m_gachaModifierSlots) slot.RefreshUI();

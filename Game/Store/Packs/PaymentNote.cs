@@ -7,12 +7,8 @@ static class PaymentNote
 {
     const float Height = 40, SignSize = 26;
 
-    /// <summary>For amber, whose price in the store is shown in brackets. New players don't see these prices, nor this note.</summary>
-    public static Box ForAmber()
-    {
-        var note = Badge(Ui.Label(Words.Of("store.practice"), TextSize.Small, colour: Palette.Cream));
-        return new("For amber") { new Row(), note, new WithPrices(note) };
-    }
+    /// <summary>For amber, whose price in the store is shown in brackets.</summary>
+    public static Box ForAmber() => Badge(Ui.Label(Words.Of("store.practice"), TextSize.Small, colour: Palette.Cream));
 
     /// <summary>For prices in real money.</summary>
     public static Box Build()
@@ -32,9 +28,4 @@ static class PaymentNote
         new Box("Sign") { new LayoutElement { Preferred = new(SignSize, SignSize) }, Skin.Picture(Skin.LineIcon("tick"), Palette.Cream) },
         note,
     };
-
-    sealed class WithPrices(Box note) : Component
-    {
-        protected override void OnEnable() => note.Active = MainHubScreen.ShowsOffers;
-    }
 }
