@@ -2,6 +2,8 @@
 rem Builds the code and bakes the content if they have changed, and starts the game.
 setlocal
 cd /d "%~dp0"
+set DOTNET_NOLOGO=1
+set DOTNET_CLI_TELEMETRY_OPTOUT=1
 set "game=artifacts\publish\Game\release"
 dotnet --list-sdks 2>nul | findstr /b /l "10." >nul
 if errorlevel 1 (
@@ -28,7 +30,14 @@ set "DOTNET_MultiCoreJitProfile=%CD%\%game%\start"
 rem By default, the runtime never makes memory writable and executable at the same time, as a protection against attacks.
 rem The game uses no network, and starts faster without this protection.
 set DOTNET_EnableWriteXorExecute=0
-dotnet "%game%\AshgroveDale.dll" %*
+if not "%~1"=="" (
+  rem With options, the game uses this console: the driver reads its commands from it and answers there.
+  dotnet "%game%\AshgroveDale.dll" %*
+  exit /b
+)
+rem The program needs to know where .NET is if it was not installed in the usual folder.
+for %%d in (dotnet.exe) do if exist "%%~dp$PATH:dhost\fxr" set "DOTNET_ROOT=%%~dp$PATH:d"
+start "" "%game%\AshgroveDale.exe"
 exit /b
 
 :failed

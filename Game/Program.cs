@@ -28,7 +28,13 @@ return code == 0 && (failed || Driver.HasFailed) ? 1 : code;
 
 async Task Open(string scene)
 {
-    try { await Scenes.Load(scene); }
+    try
+    {
+        // Without content there are neither pictures nor letters for a message inside the game.
+        if (!Directory.Exists(App.ContentFolder)) throw new DirectoryNotFoundException(
+            "The folder \"content\" is missing. Copy or unpack the whole folder of the game, not just the program.");
+        await Scenes.Load(scene);
+    }
     catch (Exception error)
     {
         failed = true;

@@ -16,7 +16,10 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         using var noSaves = new GameSaveManager.SuppressGameSaveScope();
         RestartFlowHandler.Initialise();
-        ShowIn(SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FullScreen, ShowIn));
+        ShowIn(FullScreenSetting());
+        // After a soft restart this is already registered.
+        Display.ModeKeyPressed -= SwitchFullScreen;
+        Display.ModeKeyPressed += SwitchFullScreen;
         Log.Info(LogID.BOOT, "BootFlow started");
         BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
         await StartAll();
@@ -51,6 +54,11 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
             throw;
         }
     }
+
+    static SettingsItem FullScreenSetting() =>
+        SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FullScreen, ShowIn);
+
+    static void SwitchFullScreen() => FullScreenSetting().Toggle();
 
     static void ShowIn(SettingsItem fullScreen) => Display.Mode = fullScreen.BoolValue ? WindowMode.Full : WindowMode.Window;
 

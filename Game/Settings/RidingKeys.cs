@@ -56,11 +56,11 @@ static class RidingKeys
             ? way[Pad.Length..] : "";
 
     /// <summary>
-    /// True if the player can choose this key. Not possible are Escape (always "back"), the arrow keys (always steer) and the key for the
-    /// developer menu.
+    /// True if the player can choose this key. Not possible are Escape (always "back"), the arrow keys (always steer), F11 (always switches
+    /// to the full screen) and the key for the developer menu.
     /// </summary>
     public static bool CanBe(Key key) =>
-        key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down or HxCheats.MenuKey);
+        key is not (Key.None or Key.Escape or Key.Left or Key.Right or Key.Up or Key.Down or Key.F11 or HxCheats.MenuKey);
 
     public static void Swap(string old, string wanted) => SwapControls($"key/{old}", $"key/{wanted}");
     public static void SwapPad(string old, string wanted) => SwapControls(Pad + old, Pad + wanted);

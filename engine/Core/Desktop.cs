@@ -94,8 +94,9 @@ static unsafe class Desktop
         // The scale of the display, on systems that measure windows in pixels; 1 on others.
         float scale = SDL_GetDisplayContentScale(display) is > 0 and var asked ? asked : 1;
         var pixels = size ?? WindowSize.Remembered(scale, UsableArea(display));
-        s_window = SDL_CreateWindow(title, (int)pixels.X, (int)pixels.Y,
-            size == null && WindowSize.IsMaximised ? Flags | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : Flags);
+        var mode = size != null ? 0 : WindowSize.IsFull ? SDL_WindowFlags.SDL_WINDOW_FULLSCREEN
+            : WindowSize.IsMaximised ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0;
+        s_window = SDL_CreateWindow(title, (int)pixels.X, (int)pixels.Y, Flags | mode);
         if (s_window == null) return App.Translate("alert.no_window",
             "No window for OpenGL 4.1 could be opened ({0}). A newer graphics driver usually helps.", SDL_GetError());
         s_context = SDL_GL_CreateContext(s_window);
@@ -144,11 +145,12 @@ static unsafe class Desktop
         for (int i = 0; i < 10 && !MainThread.HasWork; i++) Thread.Sleep(1);
     }
 
-    /// <summary>Saves the size of the window for the next start.</summary>
+    /// <summary>Saves the size and mode of the window for the next start.</summary>
     public static void RememberSize()
     {
-        const SDL_WindowFlags Other = SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED;
-        if (s_window == null || (SDL_GetWindowFlags(s_window) & Other) != 0) return;
+        if (s_window == null) return;
+        WindowSize.IsFull = SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        if (WindowSize.IsFull || SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED)) return;
         WindowSize.IsMaximised = SDL_GetWindowFlags(s_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
         if (WindowSize.IsMaximised) return;
         int width, height;

@@ -76,6 +76,9 @@ static unsafe class Devices
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Display.RaiseChanged();
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when IsModeKey(e.key):
+                if (!e.key.repeat) Display.RaiseModeKeyPressed();
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 FrameHooks.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
                 break;
@@ -105,6 +108,9 @@ static unsafe class Devices
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Axis(e.gaxis); break;
         }
     }
+
+    static bool IsModeKey(in SDL_KeyboardEvent e) => e.scancode == SDL_Scancode.SDL_SCANCODE_F11
+        || e.scancode == SDL_Scancode.SDL_SCANCODE_RETURN && (e.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
 
     /// <summary>Converts points from the upper left corner (as devices report them) into pixels from the lower left corner.</summary>
     static Vector2 Pixels(float x, float y) => new(x * Desktop.Density, Desktop.PixelSize.Y - 1 - y * Desktop.Density);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Remembers the size of the window until the next start.</summary>
 static class WindowSize
 {
-    const string WidthKey = "window.width", HeightKey = "window.height", MaximisedKey = "window.maximised";
+    const string WidthKey = "window.width", HeightKey = "window.height", MaximisedKey = "window.maximised", FullKey = "window.full";
     /// <summary>The size of the system's window frame at a scale of 1.</summary>
     static readonly Vector2 s_frame = new(16, 40);
 
@@ -14,6 +14,13 @@ static class WindowSize
     {
         get => Prefs.Get(MaximisedKey, 0) != 0;
         set => Prefs.Set(MaximisedKey, value ? 1 : 0);
+    }
+
+    /// <summary>Whether the window filled the screen last time, so that it opens like that instead of changing its size at once.</summary>
+    public static bool IsFull
+    {
+        get => Prefs.Get(FullKey, 0) != 0;
+        set => Prefs.Set(FullKey, value ? 1 : 0);
     }
 
     /// <summary>The saved size at the scale of the display, limited to the available room.</summary>

@@ -27,7 +27,10 @@ class SettingsToggle : ASettingsBehaviour
 
     public override void Show(SettingsItem settingsItem)
     {
+        // The setting can also change while this row is open: F11 switches to the full screen.
+        Item?.SettingChangedEvent -= OnSettingChanged;
         Item = settingsItem;
+        Item.SettingChangedEvent += OnSettingChanged;
         ShowName(IconOf(settingsItem), settingsItem.TextKey);
         m_subText.Active = !string.IsNullOrWhiteSpace(settingsItem.SubTextKey);
         m_subText.Get<LocaliseSmartText>()!.Key = settingsItem.SubTextKey;
@@ -43,4 +46,8 @@ class SettingsToggle : ASettingsBehaviour
         Item.Toggle();
         Refresh();
     }
+
+    protected override void OnDestroy() => Item?.SettingChangedEvent -= OnSettingChanged;
+
+    void OnSettingChanged(SettingsItem item) => Refresh();
 }
