@@ -33,11 +33,10 @@ sealed partial class AudioManager
     public static void PlayOnButtonReleasedAudio(int superButtonType, string? own = null) =>
         UiSounds.Play(own ?? SoundsOf(superButtonType).OnButtonReleasedAudio);
 
-    /// <summary>From 0 to 1. The volume is squared, so that the steps of a slider sound even: 0.5 means 12 dB less.</summary>
+    /// <summary>From 0 to 1.</summary>
     public void SetVolume(VCAType vcaType, float volume)
     {
-        float share = Math.Clamp(volume, 0, 1);
-        Group(vcaType).Volume = share * share;
+        Group(vcaType).Volume = Math.Clamp(volume, 0, 1);
         Log.Info(LogID.AUDIO, "Volume changed to {0} for {1}", volume, vcaType);
     }
 
