@@ -4,11 +4,7 @@ using Quorvik.UI;
 sealed class StarUI : Component
 {
     public const int MAX_INCREMENTS = 5;
-    /// <summary>
-    /// How much of the width shows each number of fifths. A star is narrow at its sides: a fifth of its width would show only the tip of
-    /// one point.
-    /// </summary>
-    static readonly float[] s_widths = [0, 0.31f, 0.44f, 0.56f, 0.69f, 1];
+    const float IncrementFillSize = 1f / MAX_INCREMENTS;
 
     Routine? m_animationRoutine;
     readonly Image m_goldStar, m_pinkStar;
@@ -25,7 +21,7 @@ sealed class StarUI : Component
         Glow(size).As(out var glow),
         Layer("star", Palette.Ink with { A = 0.15f }, out _),
         Goal(Palette.Brass).As(out var goalGold),
-        Goal(Palette.Carrot).As(out var goalPink),
+        Goal(Palette.Rose).As(out var goalPink),
         Layer("star", Colour.White, out var gold),
         Layer("star-bonus", Colour.White, out var pink),
         (star = new(gold, pink, goalGold, goalPink, glow)),
@@ -56,12 +52,7 @@ sealed class StarUI : Component
         });
     }
 
-    /// <summary>Partly filled stars have no outline, as the first fifths would be almost only outline.</summary>
-    void Fill(bool normal, int increments)
-    {
-        if (normal) m_goldStar.Sprite = Skin.Icon(increments == MAX_INCREMENTS ? "star" : "star-part");
-        (normal ? m_goldStar : m_pinkStar).Share = s_widths[increments];
-    }
+    void Fill(bool normal, int increments) => (normal ? m_goldStar : m_pinkStar).Share = IncrementFillSize * increments;
 
     /// <summary>Builds the glow of a full bonus star. It is small enough not to touch the neighbouring stars.</summary>
     static Box Glow(float size) => new("Glow", Pin.Fill(-size / 14), active: false)
@@ -76,7 +67,7 @@ sealed class StarUI : Component
         new MirrorForRtl(),
         new Image
         {
-            Sprite = Skin.Icon(icon), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.FromLeft,
+            Sprite = Skin.Icon(icon), Colour = colour, Kind = ImageKind.Filled, FillKind = FillKind.Clockwise,
             KeepAspect = true, TakesPointers = false,
         }.As(out image),
     };
