@@ -17,12 +17,12 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
     {
         var view = new AutoLoopingScrollRect
         {
-            Content = null!, OnLoop = OnCreditsFinish, DirectionalControlMoveForce = 1200, DirectionalControlMaxVelocity = 600,
+            Content = null!, OnLoop = OnCreditsFinish, ConstantVelocity = 150,
+            DirectionalControlMoveForce = 1200, DirectionalControlMaxVelocity = 600,
         };
         m_scrollGrid = new() { Provider = this, GroupSpacing = 2 * Gap.Wide, CellSpacing = new(Gap.Tight) };
         var list = ScrollLists.Of(m_scrollGrid, view);
         list.Add(new CreditsKeys(view));
-        list.Add(new Beginning(m_scrollGrid, view));
         return list;
     }
 
@@ -101,17 +101,5 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
             if (index < HeaderCount) return EntryType.Header;
             return AlternateImageAndText && (index - HeaderCount) % 2 == 0 ? EntryType.Image : EntryType.Entry;
         }
-    }
-
-    /// <summary>Starts the first round with the logo in the middle instead of an empty page.</summary>
-    sealed class Beginning(GroupedScrollGrid grid, LoopingScrollRect view) : Component
-    {
-        const float HalfOfEmblem = 60;
-
-        protected override void OnEnable() => Run(async stop =>
-        {
-            await Loop.Until(() => grid.IsInitialised, stop);
-            view.SetScrollAbsolutePosition(grid.ViewRect.Rect.Height / 2 + HalfOfEmblem);
-        });
     }
 }
