@@ -80,7 +80,6 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         return delays;
     }
 
-    public override bool KeepsNoticesBack => true;
     protected override bool IsForReading => true;
 
     public void ContinueOnClick()

@@ -68,9 +68,6 @@ sealed partial class MainHubScreen : HxWindow
     /// <summary>True after a ride until the first window may have opened by itself.</summary>
     public bool IsNewsComing { get; private set; }
 
-    /// <summary>They would cover the greeting.</summary>
-    public override bool KeepsNoticesBack => IsGreeting && Focused == this;
-
     /// <summary>How long input is blocked at the first visit, in seconds.</summary>
     public float BootIntroBlockingLength { get; init; } = 2.2f;
     /// <summary>Additional seconds before a letter opens, so that the horse can look up first.</summary>

@@ -34,7 +34,6 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;
 
-    public override bool KeepsNoticesBack => true;
     protected override bool IsForReading => true;
 
     public abstract void NextOnClick();

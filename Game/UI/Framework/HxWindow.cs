@@ -54,8 +54,6 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public bool DisableInputActionMaps { get; set; }
     /// <summary>The parts of the menu frame that are visible while the window has the focus.</summary>
     public MenuFrameElements MenuFrameState { get; set; }
-    /// <summary>True if toast messages must wait until the window is closed.</summary>
-    public virtual bool KeepsNoticesBack => false;
     /// <summary>
     /// True if the player only reads here and presses "Continue". A press too many then opens nothing in the screen below.
     /// </summary>

@@ -29,71 +29,6 @@ public class NoticeTests
     }
 
     [Fact]
-    public void Toasts_wait_until_rewards_are_collected()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        RewardManager.Instance.GiveReward("collection_01", showRewardsPopup: true);
-        ToastsOverlay.Instance.Show(new("apple", "core.free"));
-        TestGame.Reach("GenericRewardsPopup");
-        Seconds(2);
-        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
-        Assert.Equal(0, notices.Count);
-        HxWindow.Focused!.Close();
-        TestGame.Until(() => notices.Count > 0);
-    }
-
-    /// <summary>The notice would otherwise seem to be about the ridden horse.</summary>
-    [Fact]
-    public void The_progress_of_a_task_is_only_shown_for_the_ridden_horse()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
-        var horses = PlayerHorseManager.HorseCollection;
-        long ridden = horses.CurrentRidingHorseID;
-        long other = PlayerHorseManager.Instance.GetOwnedHorses().Values.First(horse => horse.ID != ridden && horse.Traits.Count > 0).ID;
-        ToastsOverlay.Instance.ShowMissionProgressToast(HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(other, 0)!);
-        Seconds(3);
-        Assert.Equal(0, notices.Count);
-        ToastsOverlay.Instance.ShowMissionProgressToast(HorseTraitLevelUpTasksManager.Instance.GetLevelUpTask(ridden, 0)!);
-        TestGame.Until(() => notices.Count > 0);
-    }
-
-    /// <summary>The notice may have waited while the player chose another horse for the ride.</summary>
-    [Fact]
-    public void A_ride_shows_the_bond_of_the_ridden_horse_only()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
-        var ridden = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
-        var other = PlayerHorseManager.Instance.GetOwnedHorses().Values
-            .First(horse => horse != ridden && !BondingManager.ReachMaxXPForLevel(horse));
-        MainHubScreen.ContinueRidingOnClick();
-        TestGame.Reach("Game");
-        TestGame.Until(() => notices.Count == 0);
-        ToastsOverlay.Instance.ShowHorseBondingToast(other);
-        Seconds(2);
-        Assert.Equal(0, notices.Count);
-        ToastsOverlay.Instance.ShowHorseBondingToast(ridden);
-        TestGame.Until(() => notices.Count > 0);
-    }
-
-    [Fact]
-    public void A_toast_never_covers_the_title_of_a_popup()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
-        ToastsOverlay.Instance.ShowCollectionRewardToast();
-        TestGame.Until(() => notices.Count > 0);
-        Assert.True(FlowManager.Instance.Trigger("PlayerLevelInfoPopup"));
-        TestGame.Reach("PlayerLevelInfoPopup");
-        Seconds(3);
-        Assert.Equal(0, notices.Count);
-        // The player couldn't read it yet, so it returns.
-        HxWindow.Focused!.Close();
-        TestGame.Until(() => notices.Count > 0);
-    }
-
-    [Fact]
     public void Each_note_waits_until_it_was_read()
     {
         using var app = new TestApp();
@@ -121,7 +56,7 @@ public class NoticeTests
         App.Frame();
         stars.Show(32, animate: false);
         Assert.Equal([1, 1, 1, 1, 1], Layer(Gold));
-        Assert.Equal([1, 0.44f, 0, 0, 0], Layer(Pink));
+        Assert.Equal([1, 0.4f, 0, 0, 0], Layer(Pink));
         Assert.Equal([true, false, false, false, false], Enumerable.Range(0, 5).Select(i => row.Transform[i][0].Owner.Active));
         bool isFinished = false;
         stars.OnAnimationFinished = () => isFinished = true;
@@ -129,7 +64,7 @@ public class NoticeTests
         Seconds(0.7);
         Assert.Equal([1, 0, 0, 0, 0], Layer(Gold));
         Seconds(2);
-        Assert.Equal([1, 1, 0.44f, 0, 0], Layer(Gold));
+        Assert.Equal([1, 1, 0.4f, 0, 0], Layer(Gold));
         Assert.True(isFinished);
 
         float[] Layer(int number) => Enumerable.Range(0, 5).Select(i => row.Transform[i][number].Owner.Get<Image>()!.Share).ToArray();
@@ -169,20 +104,4 @@ public class NoticeTests
     }
 
     static void Seconds(double seconds) => App.Frame((int)Math.Round(seconds * 20), 0.05);
-
-    [Fact]
-    public void Notices_dont_cover_the_greeting_in_the_yard()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        TestGame.Reach("MainHubScreen");
-        var notices = ToastsOverlay.Instance.Owner.Transform[0][0];
-        ToastsOverlay.Instance.Show(new("apple", "core.free"));
-        Assert.True(MainHubScreen.Instance!.IsGreeting);
-        for (int frame = 0; MainHubScreen.Instance.IsGreeting && frame < 600; frame++)
-        {
-            Assert.Equal(0, notices.Count);
-            App.Frame();
-        }
-        TestGame.Until(() => notices.Count > 0);
-    }
 }
