@@ -97,22 +97,13 @@ sealed class InteractionHUDUI : Component
         m_interactionManager?.OnInteractableCollisionEnd -= RefreshUI;
     }
 
-    /// <summary>
-    /// If the target is out of view, the button stays at the edge of the picture, because its key still works. Only the time of a plant
-    /// disappears.
-    /// </summary>
+    /// <summary>Returns false if the target is out of view. Its key works nevertheless.</summary>
     bool TryFloatOver(Interactable interactable)
     {
         if (!m_cam) return false;
         var screen = m_cam.ToScreen((interactable.ButtonPosition ?? interactable.Transform).Position);
-        bool isBehind = screen.Z < 0;
-        // Positions behind the camera are mirrored.
-        if (isBehind) screen.X = Display.Size.X - screen.X;
-        if (!InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)) return false;
-        var area = InteractButtonBounds.Rect;
-        if ((isBehind || !area.Contains(local)) && !IsUsable) return false;
-        if (isBehind) local.Y = area.Y;
-        local = Vector2.Clamp(local, area.Min, area.Max);
+        if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
+            || !InteractButtonBounds.Rect.Contains(local)) return false;
         WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         ((RectTransform)ButtonsUI.Transform).AnchoredPosition = local - InteractButtonBounds.Rect.Centre;
         ShowInteractableUI(interactable);

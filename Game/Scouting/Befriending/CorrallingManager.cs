@@ -146,8 +146,6 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (CorrallingHorse is not { } horse)
         {
             EvaluateNearby();
-            // The player can always catch up with a lost horse.
-            if (TalkArrival.IsNear && LostHorse == null) return;
             // The cinematic would play behind the controls of photo mode.
             if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();

@@ -5,16 +5,8 @@ sealed class PlayerInteractionManager : AGameplaySystem
 {
     /// <summary>In metres.</summary>
     const float Reach = 1;
-    /// <summary>Added to the squared distance of things that are only used when there is nothing else.</summary>
-    const float Last = 1e6f;
-    /// <summary>
-    /// A conversation is offered for at least this many seconds: at a canter, the player passes a person faster than the button can be read.
-    /// </summary>
-    const float LeastOffered = 4.5f;
 
     readonly List<Interactable> m_currentInteractables = [];
-    /// <summary>When each of them came into reach.</summary>
-    readonly Dictionary<Interactable, double> m_offeredSince = [];
 
     /// <summary>Raised when something has come into reach.</summary>
     public event Action? OnInteractableCollisionStart;
@@ -43,15 +35,10 @@ sealed class PlayerInteractionManager : AGameplaySystem
         foreach (var one in m_currentInteractables)
         {
             float distance = Vector3.DistanceSquared(one.WorldPosition, player);
-            if (IsGrowing(one)) distance += Last;
             if (distance < least) (closest, least) = (one, distance);
         }
         return closest;
     }
-
-    /// <summary>Whether it is a plant that can't be gathered yet. It must not hide a person who waits beside it.</summary>
-    static bool IsGrowing(Interactable one) =>
-        one.PointOfInterest is { IngredientCooldownID: { Length: > 0 } plant } && !CooldownIngredientManager.Instance.IsReady(plant);
 
     /// <summary>Called by the button and the key: uses the nearest object.</summary>
     public void OnInteract()
@@ -73,25 +60,14 @@ sealed class PlayerInteractionManager : AGameplaySystem
     {
         if (state == ProximityState.IsInside)
         {
-            m_offeredSince[one] = Clock.Time;
-            if (m_currentInteractables.Contains(one)) return;
             m_currentInteractables.Add(one);
             Log.Info(LogID.INTERACTIONS, "Interactable collider start: {0}", one.Owner.Name);
             OnInteractableCollisionStart?.Invoke();
         }
-        else if (m_offeredSince.TryGetValue(one, out double since)) Leave(one, since).Forget();
-    }
-
-    async Task Leave(Interactable one, double since)
-    {
-        float missing = LeastOffered - (float)(Clock.Time - since);
-        if (missing > 0 && one.Owner.IsActive && one.PointOfInterest is { ConvoID.Length: > 0 })
-            await Loop.Delay(missing, TimeKind.Game, DestroyToken);
-        // The player may have returned meanwhile.
-        if (m_offeredSince.GetValueOrDefault(one) != since) return;
-        m_offeredSince.Remove(one);
-        if (!m_currentInteractables.Remove(one)) return;
-        Log.Info(LogID.INTERACTIONS, "Interactable collider end: {0}", one.Owner.Name);
-        OnInteractableCollisionEnd?.Invoke();
+        else if (m_currentInteractables.Remove(one))
+        {
+            Log.Info(LogID.INTERACTIONS, "Interactable collider end: {0}", one.Owner.Name);
+            OnInteractableCollisionEnd?.Invoke();
+        }
     }
 }

@@ -12,10 +12,9 @@ static class TalkParties
     public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
 
     /// <summary>A view of something that the conversation is about. Metres are relative to the place, directions are in degrees.</summary>
-    /// <param name="East">Where the player's horse stands.</param>
     /// <param name="Eye">The camera: metres to the east, up and to the north.</param>
     /// <param name="Down">How far the camera looks down.</param>
-    public sealed record Shot(float East, float North, float Heading, Vector3 Eye, float Direction, float Down, float FieldOfView);
+    public sealed record Shot(Vector3 Eye, float Direction, float Down, float FieldOfView);
 
     /// <summary>The player talks to the first person.</summary>
     public sealed record Party(Person[] People, params Animal[] Horses)
@@ -23,8 +22,8 @@ static class TalkParties
         public Shot? Shot { get; init; }
     }
 
-    /// <summary>The marks that Pimsy has cut into the trough. The horse stands behind it.</summary>
-    static readonly Shot s_marks = new(-0.7f, 2.8f, 158, new(0, 1.75f, -2.6f), 357, 17, 50);
+    /// <summary>The marks that Pimsy has cut into the trough.</summary>
+    static readonly Shot s_marks = new(new(0, 1.75f, -2.6f), 357, 17, 50);
 
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>

@@ -11,6 +11,8 @@ static class ValleyPoints
     const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
     /// <summary>Distances in metres from which the player can use something; one metre is added for the player.</summary>
     const float PointReach = 9, PlantReach = 4;
+    /// <summary>People can be talked to from afar, so that there is time to read the button at a canter.</summary>
+    const float TalkReach = 28;
     /// <summary>Horses can walk into clover and other low beds, but not into the other plants.</summary>
     const float BedReach = 2.5f;
     const string FirstPoint = "lunessas_gate", Cupboard = "door_oak", Cart = "swap_cart";
@@ -18,6 +20,13 @@ static class ValleyPoints
 
     static readonly Vector3 s_glintOfPoint = new(1.4f, 0.9f, 1.4f), s_glintOfSign = new(0.5f, 0.7f, 0.5f),
         s_glintOfPlant = new(1.1f, 0.6f, 1.1f);
+
+    /// <summary>Places where people wait and nothing is hidden that the player has to search for.</summary>
+    static readonly HashSet<string> s_meetings =
+    [
+        "old_orchard", "long_trough", "race_board", "crooked_bell", "ford_stone", "quiet_ring", Cart, "wrong_statue", "toll_bridge",
+        "grumbling_gap", "dry_basin", "the_ashgrove",
+    ];
 
     /// <summary>Carved stones hum with a note of their own as soon as the story has reached them.</summary>
     static readonly Dictionary<string, string> s_hums = new()
@@ -58,7 +67,8 @@ static class ValleyPoints
     {
         var hum = s_hums.TryGetValue(place.Id, out string? sound) && GameSounds.Find(sound) is { } found
             ? new EnvironmentalAudioEmitter { AudioEvent = found, OverrideMaxDistance = found.Far } : null;
-        var point = Build(place.Id, Button(ButtonHeight), PointReach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
+        var point = Build(place.Id, Button(ButtonHeight), s_meetings.Contains(place.Id) ? TalkReach : PointReach,
+            Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
         var thing = Point(place.Id, place.Position, point);
         thing.Add(new TalkGuests(point));
         if (place.Id == Cart) thing.Add(new SceneObject("Keeper") { new CartKeeper() });
