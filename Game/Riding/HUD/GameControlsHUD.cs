@@ -4,12 +4,7 @@ using Quorvik.UI;
 sealed class GameControlsHUD : Component
 {
     const string GAIT_KEY_FORMAT = "gameplay.gait.{0}";
-    const int Hidden = int.MinValue, Walk = 1;
-    /// <summary>
-    /// When the horse is slower than half of walking speed for this long, it counts as blocked; starting from a halt takes less time. In
-    /// seconds.
-    /// </summary>
-    const float BlockedDelay = 0.8f;
+    const int Hidden = int.MinValue;
 
     /// <summary>The text keys of the gaits, from -1 (backwards) to the sprint.</summary>
     static readonly string[] s_gaitKeys = [.. Enumerable.Range(-1, 7).Select(gait => string.Format(GAIT_KEY_FORMAT, gait))];
@@ -18,7 +13,7 @@ sealed class GameControlsHUD : Component
     PlayerGameHorseController? m_playerHorseController;
     int m_targetGaitIndex = Hidden;
     bool m_isSprinting;
-    float m_fade = 1, m_fadeTime = 1, m_slowFor;
+    float m_fade = 1, m_fadeTime = 1;
 
     public required CanvasGroup Group { get; init; }
     /// <summary>Shows the gait. Floating buttons keep away from it.</summary>
@@ -92,7 +87,6 @@ sealed class GameControlsHUD : Component
     {
         if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
         if (!m_playerHorse || m_playerHorseController == null) return;
-        ShowWhatHorseDoes(m_playerHorse);
         bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
         Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
@@ -122,32 +116,9 @@ sealed class GameControlsHUD : Component
         if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
     }
 
-    /// <summary>
-    /// Shows the selected gait. While the horse is still coming down to it, or an obstacle blocks the horse, the text shows what it does.
-    /// </summary>
-    void ShowWhatHorseDoes(GameHorseController horse)
-    {
-        bool isSlow = horse.CurrentDesiredGaitIndex > Walk && horse.CurrentSpeed < horse.ForwardGaits[Walk].Speed / 2;
-        m_slowFor = isSlow ? m_slowFor + Clock.Delta : 0;
-        OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
-    }
-
-    /// <summary>
-    /// Returns the selected gait, or the faster one to which the horse's speed is nearest. This is never faster than the gait shown before:
-    /// a horse that lands from a jump is faster for a moment, but hasn't changed its gait.
-    /// </summary>
-    int GaitUntilSlower(GameHorseController horse, int gait)
-    {
-        var gaits = horse.ForwardGaits;
-        int fastest = Math.Min(m_targetGaitIndex, gaits.Count - 1);
-        for (int faster = Math.Max(gait + 1, Walk); faster <= fastest; faster++)
-            if (horse.CurrentSpeed > (gaits[faster - 1].Speed + gaits[faster].Speed) / 2) gait = faster;
-        return gait;
-    }
-
+    /// <summary>Shows the gait that the player has chosen.</summary>
     void OnDesiredGaitIndexChanged(int gait)
     {
-        gait = m_slowFor > BlockedDelay ? Math.Min(gait, Walk) : GaitUntilSlower(m_playerHorse!, gait);
         bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;

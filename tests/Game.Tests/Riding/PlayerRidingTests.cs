@@ -51,41 +51,20 @@ public class PlayerRidingTests
     }
 
     [Fact]
-    public void The_dial_names_what_the_horse_does_until_it_stands()
+    public void The_dial_names_the_gait_that_the_player_has_chosen()
     {
         using var ride = new Ride();
         App.Wait(TextLook.Load());
         Scenes.Kept.Add(RideControls.Build(out var controls, out _, out _));
-        controls.SetCurrentPlayerHorse(ride.Horse, ride.Player);
-        for (int i = 0; i < 4; i++) ride.Tap("W");
-        ride.Ground.Ride(6);
-        ride.Player.SetTargetGaitIndex(0);
-        var shown = new List<string>();
-        for (int i = 0; i < 100; i++)
-        {
-            ride.Ground.Ride(0.1f);
-            if (!shown.Contains(controls.CurrentGaitText.Key)) shown.Add(controls.CurrentGaitText.Key);
-        }
-        Assert.Equal([.. new[] { 4, 3, 2, 1, 0 }.Select(gait => $"gameplay.gait.{gait}")], shown);
-    }
-
-    [Fact]
-    public void The_dial_keeps_naming_the_canter_over_a_fence()
-    {
-        using var ride = new Ride();
-        App.Wait(TextLook.Load());
-        Scenes.Kept.Add(RideControls.Build(out var controls, out _, out _));
-        Scenes.Kept.Add(new SceneObject("Fence", new(0, 0, 50), layer: "Fence")
-        {
-            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) },
-        });
         controls.SetCurrentPlayerHorse(ride.Horse, ride.Player);
         for (int i = 0; i < 3; i++) ride.Tap("W");
-        ride.Ground.Ride(3);
-        var shown = new HashSet<string>();
-        ride.Ground.Ride(7, each: () => shown.Add(controls.CurrentGaitText.Key));
-        Assert.True(ride.Ground.Place.Z > 51, "The horse hasn't jumped.");
-        Assert.Equal(["gameplay.gait.3"], shown);
+        ride.Ground.Ride(0.1f);
+        Assert.Equal("gameplay.gait.3", controls.CurrentGaitText.Key);
+        ride.Ground.Ride(5);
+        ride.Player.SetTargetGaitIndex(0);
+        ride.Ground.Ride(0.1f);
+        Assert.True(ride.Horse.CurrentSpeed > 3);
+        Assert.Equal("gameplay.gait.0", controls.CurrentGaitText.Key);
     }
 
     [Fact]
