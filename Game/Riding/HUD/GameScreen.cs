@@ -31,7 +31,7 @@ sealed class GameScreen : HxWindow
                 places.PowerUps),
             Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
             GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
-            new Box("Followed") { new FollowedSigns(), new TalkArrival() },
+            new Box("Followed") { new WildHorseSign(), new PlantSign(), new TaskSign() },
         ]);
         wayfinding.Column = column.Transform;
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };

@@ -29,11 +29,21 @@ sealed class WayfindableComponent : Component, IWayfindable
     public Vector2 Size { get; init; }
     /// <summary>The height of the sign above the target, in metres.</summary>
     public float Above { get; init; }
+    /// <summary>The middle of the target itself, below its sign.</summary>
+    public Vector3 Middle => (Target ?? Transform).Position + new Vector3(0, Size.Y / 2, 0);
 
     public Vector3 GetWayfindablePosition() => (Target ?? Transform).Position + new Vector3(0, Above, 0);
     public bool ShowWayfindableOnlyOffScreen() => ShowOnlyOffScreen && !IsHidden();
     public bool ShowArrowWhenOnScreen() => ShowArrow || IsHidden();
     public Sprite? GetWayfinderSprite() => WayfinderSprite;
+
+    /// <summary>Shows the sign for a target that has no object of its own. Destroy its object to remove it.</summary>
+    public WayfindableComponent ShowAt(Vector3 place)
+    {
+        Scenes.Kept.Add(new SceneObject("Followed", place) { this });
+        EnableWayfindable(true);
+        return this;
+    }
 
     public void EnableWayfindable(bool enable)
     {

@@ -188,12 +188,18 @@ sealed class WayfindingUI : Component
     {
         if (icon.Wayfindable is not { } wayfindable) return;
         var at = Place(Bounds, camera, wayfindable.GetWayfindablePosition(), out bool isOutside, out float degrees);
-        bool isBelowColumn = FindColumn(Bounds) is { } column && GoBelow(column, isOutside, ref at);
-        // The target is behind the column: the arrow points up at it.
-        if (isBelowColumn && !isOutside) (isOutside, degrees) = (true, 90);
+        bool isBelowColumn = FindColumn(Bounds) is { } column && GoBelow(column, isOutside, ref at), wouldCover = false;
+        if (isBelowColumn && !isOutside)
+        {
+            wouldCover = wayfindable is WayfindableComponent target
+                && Place(Bounds, camera, target.Middle, out _, out _).Y < at.Y + Reach;
+            // The target is behind the column: the arrow points up at it.
+            (isOutside, degrees) = (true, 90);
+        }
         KeepOffControls(Bounds, new(Reach), ref at);
-        icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
-        bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
+        // Below the column, the sign would cover a horse that is visible there.
+        icon.SetIconVisible(!wouldCover && (isOutside || !wayfindable.ShowWayfindableOnlyOffScreen()));
+        bool hasArrow = !wouldCover && (isOutside || wayfindable.ShowArrowWhenOnScreen());
         icon.SetArrowVisible(hasArrow);
         // A sign with an arrow stands above its target, so that it doesn't hide it.
         if (hasArrow) icon.RotateArrow(degrees, isAbove: !isOutside);
