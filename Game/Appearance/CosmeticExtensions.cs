@@ -21,11 +21,10 @@ static class CosmeticExtensions
         _ => Words.Of($"collection.source.{cosmetic.UnlockSource}"),
     };
 
-    /// <summary>Combines the design with the kind of tack, such as a walnut saddle.</summary>
+    /// <summary>Tack is named after its slot. See HorseCosmeticDesignUI for what tells two saddles apart.</summary>
     public static string GetHorseCosmeticDisplayName(HorseCosmeticDef cosmetic)
     {
-        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) != null)
-            return Words.Of(NameFormat, cosmetic.Design, Words.Of(cosmetic.DisplayNameKey));
+        if (BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(cosmetic.Slot) is { } slot) return Words.Of(slot.UINameKey);
         Log.Error(LogID.COSMETICS, "No slot definition found for horse slot {0} on cosmetic {1}", cosmetic.Slot, cosmetic.CosmeticID);
         return "";
     }

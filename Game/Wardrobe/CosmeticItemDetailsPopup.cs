@@ -102,12 +102,14 @@ sealed class CosmeticItemDetailsPopup : HxWindow<CosmeticItemDetailsPopup.Contex
         var letters = name.Get<ASmartText>()!;
         Ui.Place(name, Align.Left);
         name.Add(new CosmeticNameUI(letters));
+        var design = Ui.Text(Words.Of(""), TextSize.Label, Align.Left);
         var picture = CosmeticPicture.Build(PictureSize);
         var words = new Box("Words")
         {
             new LayoutElement { Flexible = new(1, -1) },
             new Column { Spacing = Gap.Base, Alignment = Align.TopLeft, Expands = Axis.Width },
-            name, m_rarityWord, CollectionDetails.State(Align.Left), m_horseUI, m_bondUI, m_tagList, m_setUI, m_noSetUI,
+            new HorseCosmeticDesignUI(design.Get<LocaliseSmartText>()!),
+            name, design, m_rarityWord, CollectionDetails.State(Align.Left), m_horseUI, m_bondUI, m_tagList, m_setUI, m_noSetUI,
         };
         return new("Details")
         {

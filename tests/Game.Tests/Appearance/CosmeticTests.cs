@@ -18,7 +18,7 @@ public class CosmeticTests
         Assert.Equal("T-shirt", Clothes("tshirt_sky").GetLocalisedDisplayName());
         Assert.Equal("Ranch Helmet", Clothes("first_helmet").GetLocalisedDisplayName());
         Assert.Equal("Ponytail", Clothes("hair_ponytail").GetLocalisedDisplayName());
-        Assert.Equal("Walnut Saddle", BalancingManager.Get<HorseCosmeticDefTable>().Get("saddle_walnut_common")!.GetLocalisedDisplayName());
+        Assert.Equal("Saddle", BalancingManager.Get<HorseCosmeticDefTable>().Get("saddle_walnut_common")!.GetLocalisedDisplayName());
         // The English name of a ponytail contains no quoted part.
         App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("german"));
         Assert.Equal("Pferdeschwanz", Clothes("hair_ponytail").GetLocalisedDisplayName());

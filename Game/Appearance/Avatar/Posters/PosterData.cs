@@ -49,9 +49,18 @@ readonly record struct PosterDataHash(string PresetID, IAvatarVisuals? OverrideA
 
     public override int GetHashCode() => HashCode.Combine(PresetID, OverridePrimaryHorse?.ID, OverrideEnvironment, UseMannequins);
 
-    /// <summary>Compares two sets of cosmetics by slot; two nulls are equal.</summary>
+    /// <summary>
+    /// Compares two sets of cosmetics by slot; two nulls are equal. An empty slot is different from one that isn't in the set.
+    /// </summary>
     public static bool CosmeticEquals<TSlot>(IReadOnlyDictionary<TSlot, string>? a, IReadOnlyDictionary<TSlot, string>? b)
-        where TSlot : struct, Enum => a == null || b == null ? a == b : LookKey.Of(a) == LookKey.Of(b);
+        where TSlot : struct, Enum
+    {
+        if (a == null || b == null) return a == b;
+        if (a.Count != b.Count) return false;
+        foreach (var (slot, cosmetic) in a)
+            if (b.GetValueOrDefault(slot) != cosmetic) return false;
+        return true;
+    }
 
     static bool LookEqual(HorseModel? a, HorseModel? b) =>
         a == null || b == null ? a == b

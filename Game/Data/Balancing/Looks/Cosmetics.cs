@@ -107,8 +107,7 @@ sealed record HorseCosmeticDef : ACosmeticDef
     public string Trim { get; init; } = "";
 
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);
-    /// <summary>Boots belong to the same slot as bandages but have a name of their own.</summary>
-    public override string DisplayNameKey => $"horse_slot.{(Model == "LegBoots" ? Model : Slot)}";
+    public override string DisplayNameKey => $"horse_slot.{Slot}";
     /// <summary>The text key of the design: "saddle_walnut_common" and "bridle_walnut_rare" both have the design "walnut".</summary>
     public string DesignKey => $"cosmetics.design.{(CosmeticID.StartsWith(First) ? First : CosmeticID.Split('_')[1])}";
     public LocalisedValue Design => Trim.Length == 0 ? Words.Of(DesignKey)
