@@ -146,8 +146,13 @@ static class AnimalTemplates
         };
     }
 
+    /// <summary>
+    /// Adds the button for greetings. Small animals are offered only nearby: from afar, the player would see a button above empty grass.
+    /// </summary>
     static void Greetable(SceneObject root, string id, AIAnimal animal)
     {
+        // In metres; AnimalInteractionManager adds five.
+        const float HidesInGrass = 1, Visible = 5;
         // High enough that the button with its key doesn't cover the head.
         var look = AnimalLook.Of(id);
         var top = new SceneObject("Greeting", look.Top + new Vector3(0, 0.45f, 0));
@@ -155,7 +160,7 @@ static class AnimalTemplates
         root.Add(animal);
         root.Add(new AnimalInteractable
         {
-            Animal = animal, ButtonPosition = top.Transform, Height = look.Frame.Joint[(int)AnimalBone.Head].Y,
+            Animal = animal, ButtonPosition = top.Transform, InteractionRadius = id is "lark" or "rabbit" ? HidesInGrass : Visible,
         });
     }
 

@@ -6,9 +6,9 @@ sealed class AnimalInteractable : Component, ITransformProximityObject
     public Transform ButtonPosition { get => field ?? Transform; init; }
     /// <summary>In UI units.</summary>
     public float ButtonSize { get; init; } = 50;
-    public float Radius { get; init; } = 5;
-    /// <summary>Height of the animal in metres. From afar, a lark in the grass can't be seen, and then it isn't offered.</summary>
-    public float Height { get; init; } = 1;
+    /// <summary>In metres; AnimalInteractionManager adds its own distance.</summary>
+    public float InteractionRadius { get; init; } = 5;
+    public float Radius => InteractionRadius;
 
     public bool Interactable => Animal.CanInteract();
 

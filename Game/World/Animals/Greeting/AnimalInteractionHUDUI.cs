@@ -3,9 +3,6 @@ using Quorvik.Core;
 /// <summary>Shows a button above each animal that can be greeted.</summary>
 sealed class AnimalInteractionHUDUI : Component
 {
-    /// <summary>The height at which an animal is noticed, as a share of the screen's height.</summary>
-    const float Noticed = 0.014f;
-
     static readonly Prefab s_button = Prefab.Of(AnimalInteractableUI.Build);
 
     readonly List<AnimalInteractableUI> m_activeInteractableUIs = [];
@@ -78,8 +75,7 @@ sealed class AnimalInteractionHUDUI : Component
     {
         place = default;
         var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
-        float farthest = animal.Height / (Noticed * 2 * MathF.Tan(float.DegreesToRadians(m_cam.FieldOfView) / 2));
-        if (screen.Z < 0 || screen.Z > farthest || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
+        if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
         WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
