@@ -4,10 +4,6 @@ using System.Runtime.InteropServices;
 sealed partial class ProximityObserver
 {
     const int Usual = 256, Sides = 4, AllPlanes = 6;
-    /// <summary>
-    /// Testing whether something hides an object takes most of the time, so for objects in view it is repeated only every eighth frame.
-    /// </summary>
-    const int Turns = 8;
 
     /// <summary>A list for each kind of object (moving and static), in the same order as the objects.</summary>
     readonly List<ProximityObjectData>[] m_data = [new(Usual), new(Usual)];
@@ -15,7 +11,6 @@ sealed partial class ProximityObserver
     readonly List<Cast> m_casts = [];
     readonly List<(int Kind, int Number)> m_castTargets = [];
     Hit[] m_hits = [];
-    int m_turn;
 
     public void AddObject(int kind, IProximityObject one) => m_data[kind].Add(new(one));
 
@@ -28,7 +23,6 @@ sealed partial class ProximityObserver
         var origin = Active && OriginTarget ? OriginTarget : null;
         bool sees = camera != null && allowedVisibilityTest != ProximityVisibilityTest.None;
         if (sees) camera!.Planes(m_cameraFrustumPlanes);
-        m_turn++;
         for (int kind = 0; kind < kinds.Length; kind++)
         {
             var data = CollectionsMarshal.AsSpan(m_data[kind]);
@@ -76,8 +70,6 @@ sealed partial class ProximityObserver
             if (one.VisibilityTest == ProximityVisibilityTest.None) continue;
             bool isInView = IsInside(planes, positions[i], one.Radius), canHide = allowedVisibilityTest == one.VisibilityTest
                 && one.VisibilityTest == ProximityVisibilityTest.FrustumAndOcclusion;
-            bool wasInView = one.CurrentVisibilityState >= ProximityVisibilityState.Occluded;
-            if (isInView && canHide && wasInView && (i + m_turn) % Turns != 0) continue;
             one.CurrentVisibilityState = isInView ? ProximityVisibilityState.Visible : ProximityVisibilityState.Culled;
             if (!isInView || !canHide) continue;
             var way = positions[i] + one.VisibilityTestOffset - eye;
