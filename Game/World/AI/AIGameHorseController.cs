@@ -76,14 +76,9 @@ sealed class AIGameHorseController : Component
 
     /// <summary>
     /// Like ResumeStateChanges, but the horse first stands until the player rides on, at most for a few seconds. Otherwise it would be far
-    /// away before the player can follow it. A horse that always goes at the player's pace needs no such pause.
+    /// away before the player can follow it.
     /// </summary>
-    public void ResumeWhenPlayerRides()
-    {
-        if (StateMachine.TryGetValue(AIStateType.Corralling, out var state) && state is AIStateCorralling { WaitsForPlayer: true })
-            ResumeStateChanges();
-        else m_waitsUntil = Clock.Time + LongestWait;
-    }
+    public void ResumeWhenPlayerRides() => m_waitsUntil = Clock.Time + LongestWait;
 
     /// <summary>Gives up the way around an obstacle, so that the horse follows its path again.</summary>
     public void EndDetour() => m_detourLeft = m_stuckFor = 0;

@@ -15,7 +15,11 @@ static class HorseMinds
             GaitSpeedLimit = 4,
         },
         Corralled = new("Corralled", new(new WaypointFollowingDesire()), new(s_room), new(s_care, 0.5f)) { GaitSpeedLimit = 3 },
-        Follow = new("Follow", new(new FollowPlayerDesire()), new(s_room), new(s_care)) { GaitSpeedLimit = 4 },
+        // Without gaits, the horse slows down steadily when it comes near the player.
+        Follow = new("Follow", new(new FollowPlayerDesire()), new(s_room), new(s_care))
+        {
+            IsGaitSpeedControlled = false, SpeedLimit = 8.5f,
+        },
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
         Wait = new("Wait") { GaitSpeedLimit = 0 };
 

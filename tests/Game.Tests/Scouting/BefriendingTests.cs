@@ -210,34 +210,6 @@ public class BefriendingTests
         Assert.InRange(longest, 0, 4);
     }
 
-    [Theory]
-    [InlineData(28, -46, 318)]
-    [InlineData(70, -38, 290)]
-    [InlineData(0, -110, 0)]
-    public void A_patient_horse_walks_out_of_the_ring_of_a_player_who_stands_still_and_waits_there(float x, float z, float heading)
-    {
-        const float ring = 12;
-        using var game = new TestGame(PracticeGame.AddShares);
-        Ride();
-        var horse = BefriendingAIHorseManager.Instance!.AIHorses[0];
-        Player.OverridePositionAndRotation(Ground.Below(new(x, 300, z)), Angles.Yaw(heading));
-        horse.HorseController.OverridePositionAndRotation(Ahead(7), Angles.Yaw(heading));
-        horse.Owner.Get<AIStateCorralling>()!.WaitsForPlayer = true;
-        horse.AIController!.ChangeState(AIStateType.Corralling);
-        float Away() => Vector3.Distance(horse.Transform.Position, Player.GetCurrentPosition());
-        double near = 0;
-        for (int i = 0; i < 200; i++)
-        {
-            Pass(0.1);
-            if (Away() < ring) near += 0.1;
-            Assert.InRange(Away(), 3, Corralling.CorrallingVisibleProximity - 1);
-        }
-        // Including the film about finding the horse.
-        Assert.InRange(near, 1, 9);
-        Assert.InRange(Away(), ring + 1, Corralling.CorrallingVisibleProximity - 1);
-        Assert.Equal(0, horse.HorseController.CurrentSpeed, 0.1f);
-    }
-
     [Fact]
     public void Pickups_appear_again_after_an_invalid_one_and_a_full_bag_takes_no_more()
     {

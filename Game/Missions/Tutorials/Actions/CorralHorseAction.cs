@@ -36,6 +36,8 @@ sealed class CorralHorseAction : ATutorialAction
     const float LeastReading = 2;
     /// <summary>Seconds after which the explanation opens even if the horse hasn't stopped.</summary>
     const float LongestHalt = 3;
+    /// <summary>The gaits of the wild horse, so that a beginner can follow it calmly.</summary>
+    const int Walk = 1, Trot = 2;
 
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
@@ -189,7 +191,8 @@ sealed class CorralHorseAction : ATutorialAction
             m_hasShownSlides = true;
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
-            if (horse.Owner.Get<AIStateCorralling>() is { } mind) mind.WaitsForPlayer = true;
+            if (horse.Owner.Get<AIStateCorralling>() is { } mind)
+                (mind.CorrallingActiveGait, mind.CorrallingWanderGait) = (Trot, Walk);
             // A riding horse with a trait that shows where wild horses are has found this one from the start.
             if (!m_hasSeenFilm) GameplaySystemsManager.GetSystem<CorrallingManager>()?.FoundCinematic?.Play(horse);
             m_hasSeenFilm = true;

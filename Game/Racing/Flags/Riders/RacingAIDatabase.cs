@@ -1,8 +1,6 @@
 /// <summary>The skill levels of opponents.</summary>
 static class RacingAIDatabase
 {
-    const int Canter = 3, Gallop = 4;
-
     public enum AISkill { Easy, Medium, Hard, VeryHard, Tutorial = 10, Player = 50 }
 
     /// <summary>How an opponent uses its stamina and selects its paths. Times are in seconds, stamina from 0 to 1.</summary>
@@ -10,7 +8,6 @@ static class RacingAIDatabase
     {
         public static readonly BotIntelligence Usual = new();
 
-        public int FastestGait { get; init; } = Gallop;
         public float MinStaminaSprinting { get; init; } = 0.1f;
         public FloatRange SprintCooldown { get; init; } = new(0, 1);
         public FloatRange SprintDuration { get; init; } = new(0, 1);
@@ -46,7 +43,6 @@ static class RacingAIDatabase
         // Opponents are slower until the player has won a race, because beginners often only canter.
         [AISkill.Tutorial] = new()
         {
-            FastestGait = Canter,
             MinStaminaSprinting = 0.8f, SprintCooldown = new(12, 20), SprintDuration = new(0, 1), SprintThroughWaterChance = 0,
             PathSelectionVariance = new((0, 1), (1, 0)),
         },

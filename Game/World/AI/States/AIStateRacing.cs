@@ -28,8 +28,6 @@ sealed class AIStateRacing : AAIHorseState
         EvaluateShouldSprint(Intelligence);
     }
 
-    public override int GetGaitSpeedLimit() => Math.Min(base.GetGaitSpeedLimit(), Intelligence.FastestGait);
-
     public void OnFlagCollected()
     {
         if (m_currentRaceSegement != Done && ++m_currentRaceSegement >= (m_course?.Segments.Count ?? 0)) m_currentRaceSegement = Done;
@@ -57,24 +55,8 @@ sealed class AIStateRacing : AAIHorseState
                 previous = point;
             }
         corners.Add(segment.End.Position);
-        if (!nextPath && index == 0) SetOff(corners);
         navigation.PrunePastWaypoints();
         navigation.AppendPath(corners);
-    }
-
-    /// <summary>
-    /// The start positions are beside the path and behind its beginning. Leaves out the first corners for which the horse would have to
-    /// turn sharply, so that all riders set off forwards and reach the path farther ahead.
-    /// </summary>
-    void SetOff(List<Vector3> corners)
-    {
-        const float widestTurn = 20, latest = 25;
-        var horse = AiHorseController.HorseController!;
-        var place = horse.GetCurrentPosition();
-        float heading = Angles.Heading(horse.CharacterMotor.Forward);
-        while (corners.Count > 1 && Vector3.Distance(place, corners[0]) < latest
-            && MathF.Abs(Angles.Between(heading, Angles.Heading(corners[0] - place))) > widestTurn) corners.RemoveAt(0);
-        corners.Insert(0, place);
     }
 
     void EvaluateShouldSprint(RacingAIDatabase.BotIntelligence intelligence)
