@@ -7,11 +7,11 @@ partial class CurrentInventoryItemUI
 
     readonly ItemComposite m_itemComposite = new();
     readonly Box m_maxedCountUI = Count("inventory.count_full"), m_notMaxedCountUI = Count("inventory.count");
-    readonly Box m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI, m_wishedItemUI,
+    readonly Box m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI,
         m_toolItemUI = Ui.Text(Words.Of("trading_screen.kind.Tool"), TextSize.Small + 2, Align.Left);
     readonly Box m_getMoreFromTradingUI, m_getMoreFromTradingBadge, m_getMoreFromEnvironmentUI, m_getMoreGameModeIngredient;
     readonly LocaliseSmartText m_unlockLevelText, m_getMoreGameModeIngredientText;
-    readonly ASmartText m_getMoreFromEnvironmentText, m_wishText;
+    readonly ASmartText m_getMoreFromEnvironmentText;
     readonly Dictionary<GameMode, Box> m_gameModeIcons = new()
     {
         [GameMode.TimeTrials] = Ui.Icon("stopwatch", 40), [GameMode.BarrelRacing] = Ui.Icon("barrel", 40),
@@ -27,10 +27,6 @@ partial class CurrentInventoryItemUI
         m_rehabItemUI = TextWithButton("Use", "inventory.use.rehab", "inventory.go.rehab", CurrentInfoRehabOnClick, "stall-care");
         m_traitItemUI = TextWithButton("Use", "inventory.use.trait", "inventory.go.stables", CurrentInfoTraitsOnClick, "stall");
         m_bondItemUI = TextWithButton("Use", "inventory.use.bond", "inventory.go.stables", CurrentInfoBondingOnClick, "stall");
-
-        var wish = Ui.Text("", TextSize.Small + 2, Align.Left);
-        m_wishText = wish.Get<ASmartText>()!;
-        m_wishedItemUI = TextWithButton("Use", wish, "inventory.go.heart", CurrentInfoWishOnClick, "heart", isMain: true);
 
         m_getMoreFromTradingBadge = Ui.Badge("!");
         m_getMoreFromTradingUI = TextWithButton("More", "inventory.get_more.trade", "inventory.go.trade", GetMoreTradingOnClick, "friends",
@@ -57,7 +53,7 @@ partial class CurrentInventoryItemUI
             new Box("Picture") { new Row { Alignment = Align.Centre }, ItemPicture.OnMat(Picture) },
             name, current.m_notMaxedCountUI, current.m_maxedCountUI, description,
             Section("inventory.used_for", current.m_tradeItemUI, current.m_lockedTradeItemUI, current.m_rehabItemUI, current.m_traitItemUI,
-                current.m_bondItemUI, current.m_wishedItemUI, current.m_toolItemUI),
+                current.m_bondItemUI, current.m_toolItemUI),
             Section("inventory.found", current.m_getMoreFromEnvironmentUI, current.m_getMoreFromTradingUI,
                 current.m_getMoreGameModeIngredient),
         };

@@ -47,11 +47,8 @@ sealed partial class InventoryPopup : HxWindow, IScrollGridProvider
         HxAnalytics.CTAEvent.FeatureConsumption.Inventory(m_inventory.Count, HxAnalytics.CountType.Impression);
     }
 
-    /// <summary>Opening the inventory once marks all its new items as seen.</summary>
     protected override async Task OnHide(FlowContext context)
     {
-        foreach (var (item, _) in m_inventory)
-            if (!Inventory.Instance.ItemViewedInInventory(item.ItemID)) Inventory.Instance.SetItemViewedInInventory(item.ItemID, true);
         HxTutorialManager.Instance.ResetCachedTutorialIDs();
         await base.OnHide(context);
     }

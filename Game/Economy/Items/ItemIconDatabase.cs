@@ -7,6 +7,9 @@ sealed class ItemIconDatabase
     public const string BUNDLE = "items.bundle";
     const string OnMap = "_map";
 
+    /// <summary>Only these items lie or grow in the valley and have an icon for the map.</summary>
+    static readonly string[] s_found = [TagManager.TAG_ENVIRONMENT_INGREDIENT, TagManager.TAG_COOLDOWN_INGREDIENT];
+
     readonly Dictionary<string, SpriteResourceField> m_icons = [];
 
     /// <summary>Returns null and logs an error when there is no icon.</summary>
@@ -26,6 +29,6 @@ sealed class ItemIconDatabase
         bool isOnMap = itemID.EndsWith(OnMap, StringComparison.Ordinal);
         return BalancingManager.Get<ItemTable>().TryGet(isOnMap ? itemID[..^OnMap.Length] : itemID, out var item)
             && item.Tag is not (TagManager.TAG_AVATAR_COSMETIC_ITEM or TagManager.TAG_HORSE_COSMETIC_ITEM)
-            && (!isOnMap || item.Tag is TagManager.TAG_ENVIRONMENT_INGREDIENT or TagManager.TAG_COOLDOWN_INGREDIENT);
+            && (!isOnMap || TagManager.IsTagOfTypeFromList(item.Tag, s_found));
     }
 }
