@@ -45,9 +45,7 @@ sealed partial class CosmeticsMannequinsDisplay : Component, IInformationView<Av
         }
         SetupCamera(mode, horseCosmetics!);
         var worn = BySlot(horseCosmetics!, static piece => piece.Slot);
-        // A trail is shown only by itself, as it would hide the rest of a set like fog while the horse stands.
-        string? trail = worn.Count == 1 ? worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect) : null;
-        return ShowAsync(mode, worn, null, trail, DestroyToken);
+        return ShowAsync(mode, worn, null, worn.GetValueOrDefault(HorseCosmeticSlot.TrailEffect), DestroyToken);
     }
 
     public void Show(AvatarCosmeticDef cosmetic) => Show([cosmetic]);

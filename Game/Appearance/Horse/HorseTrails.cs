@@ -6,10 +6,11 @@ static class HorseTrails
     /// </summary>
     static readonly Vector3 s_behind = new(0, 0.85f, -1.35f), s_broad = new(0.35f, 0.6f, 1.3f);
 
+    /// <summary>In menus, the trail is thin and behind the horse, so that it doesn't hide the tack.</summary>
     public static SceneObject Build()
     {
         SceneObject game = Version("In the level", 150, s_behind, s_broad, inWorld: true, out var ridden),
-            preview = Version("In menus", 26, new(0, 0.95f, 0.2f), new(0.9f, 1.2f, 1.5f), inWorld: false, out var shown);
+            preview = Version("In menus", 16, new(0, 0.75f, -1.35f), new(0.3f, 0.5f, 0.7f), inWorld: false, out var shown);
         return new("Trail", layer: "Horse")
         {
             game, preview,

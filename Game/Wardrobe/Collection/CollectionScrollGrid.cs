@@ -121,7 +121,7 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
         foreach (var (id, button) in m_subcategoryButtons) button.SetBadged(containers.Contains(id));
     }
 
-    /// <summary>Marks all entries as seen that have been visible since the last call.</summary>
+    /// <summary>Marks all entries as seen that were drawn since the last call.</summary>
     public void MarkSeenItems()
     {
         if (m_seenItems.Count == 0) return;
@@ -142,12 +142,12 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
     void IGroupedScrollGridProvider.UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
     {
         var entry = m_itemGroups[groupIndex][itemIndex];
+        m_seenItems.Add(entry);
         ((CollectionItemButton)cell).OnUpdate(this, entry, entry == SelectedItemSet);
     }
 
     protected override void OnCreate()
     {
-        ScrollGrid.ItemInView = NoteSeen;
         ScrollGrid.Provider = this;
         Manager.OnCollectibleSeen += RefreshBadging;
     }
@@ -158,8 +158,6 @@ sealed partial class CollectionScrollGrid : Component, IGroupedScrollGridProvide
         Manager.OnCollectibleSeen -= RefreshBadging;
         if (GameState.Exists) MarkSeenItems();
     }
-
-    void NoteSeen(int groupIndex, int itemIndex) => m_seenItems.Add(m_itemGroups[groupIndex][itemIndex]);
 
     void Open(Category category, Subcategory subcategory)
     {

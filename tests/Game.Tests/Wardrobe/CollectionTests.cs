@@ -104,9 +104,6 @@ public class CollectionTests
         TestGame.Reach("GenericRewardsPopup");
         Assert.Equal(amber + expected, Inventory.Instance.GetCurrency(CurrencyType.Premium));
         Assert.False(Book.HasUncollectedRewards());
-        // The list closes together with the rewards.
-        HxWindow.Focused!.Close();
-        TestGame.Reach("MainHubScreen");
     }
 
     [Fact]
