@@ -6,8 +6,6 @@ using static DressUpCompsModel;
 /// <summary>Selects the competitions that the player can enter, and replaces them after some time.</summary>
 sealed partial class DressUpCompManager
 {
-    const float SameThemeShare = 0.001f;
-
     /// <summary>The order in which a new list is filled with the required number of each type.</summary>
     static readonly DressUpCompType[] s_types = [DressUpCompType.HorseAndAvatar, DressUpCompType.AvatarOnly, DressUpCompType.HorseOnly];
 
@@ -47,9 +45,7 @@ sealed partial class DressUpCompManager
     public void SelectNewComps(bool updateRollOverTime, int? compIndexToReplace = null)
     {
         var old = CompsModel.AvailableComps;
-        // Competitions in the members' list are excluded.
-        var ids = SelectNewCompIDs(compIndexToReplace, [.. old.Select(comp => comp.CompID)], StandardComps,
-            [.. CompsModel.SubOnlyComps.Select(comp => comp.CompID)]);
+        var ids = SelectNewCompIDs(compIndexToReplace, [.. old.Select(comp => comp.CompID)], StandardComps);
         var offer = new List<AvailableDressUpComp>();
         for (int i = 0; i < ids.Count; i++)
             offer.Add(i != compIndexToReplace && i < old.Count && old[i].CompID == ids[i] ? old[i] : Offer(ids[i]));
@@ -76,7 +72,6 @@ sealed partial class DressUpCompManager
         allOptions.RemoveAll(row => existingCompIDs.Contains(row.CompDefID) || additionalToExclude?.Contains(row.CompDefID) == true
             || Table.Get(row.CompDefID) == null);
         var allWeights = allOptions.ConvertAll(row => row.Weight);
-        foreach (string id in existingCompIDs) AvoidTheme(id, allOptions, allWeights);
         var selection = BalancingManager.Get<DressUpCompTypeSelectionTable>().GetCompDefSelectionForPlayerLevel(level) ?? new();
         if (compIndexToReplace is not { } index) return SelectAllNewComps(selection, allOptions, allWeights, totalAmount);
         List<string> ids = [.. existingCompIDs];
@@ -98,7 +93,6 @@ sealed partial class DressUpCompManager
                 if (Draw(allOptions, allWeights, type) is { } id)
                 {
                     chosen.Add(id);
-                    AvoidTheme(id, allOptions, allWeights);
                     continue;
                 }
                 Log.Error(LogID.DRESS_UP, ShortOf(type), minimum, count);
@@ -210,14 +204,6 @@ sealed partial class DressUpCompManager
         var offered = new AvailableDressUpComp { CompID = compID };
         if (SelectCosmeticsOverridesForComp(compID) is { } overrides) offered.AvatarOverrides.Replace(overrides);
         return offered;
-    }
-
-    /// <summary>Two competitions with the same name are only offered together when there are no others.</summary>
-    static void AvoidTheme(string offeredID, List<DressUpCompWeight> options, List<float> weights)
-    {
-        string? theme = Table.Get(offeredID)?.NameKey;
-        for (int i = 0; i < options.Count; i++)
-            if (Table.Get(options[i].CompDefID)?.NameKey == theme) weights[i] *= SameThemeShare;
     }
 
     /// <summary>Removes the drawn entry from both lists.</summary>

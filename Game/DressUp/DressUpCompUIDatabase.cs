@@ -13,7 +13,7 @@ sealed class DressUpCompUIDatabase
 
     public DressUpCompUIDatabase()
     {
-        m_defs.Add(new("first_show", ShowPosters.NameOf("country", "show_both"), "country"));
+        m_defs.Add(new("first_show", ShowPosters.NameOf("country", "show_horse"), "country"));
         foreach (string theme in ShowPosters.Themes)
             if (theme == Story) m_defs.Add(new(Story, ShowPosters.NameOf(theme, "show_both"), theme));
             else

@@ -25,18 +25,17 @@ static class DressUpRewards
         return rewards;
     }
 
-    /// <summary>The rewards for five stars, for display only. A ridden horse with a full heart gets no bond XP.</summary>
+    /// <summary>The rewards for five stars, for display only.</summary>
     public static RewardItemList ForTarget(DressUpCompDef compDef, bool isSubscriberEvent)
     {
         var rewards = ForStars(compDef, isSubscriberEvent, TARGET_STAR_INCREMENT_COUNT);
         var category = isSubscriberEvent ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
         var list = new RewardItemList();
         list.AddReward(new(CurrencyType.Soft, rewards.SC, category), true);
-        if (rewards.XP > 0) list.AddReward(RewardItem.PlayerXPReward(rewards.XP, category), true);
+        list.AddReward(RewardItem.PlayerXPReward(rewards.XP, category), true);
         if (rewards.PC > 0) list.AddReward(new(CurrencyType.Premium, rewards.PC, category), true);
         if (rewards.ScoutTokens > 0) list.AddReward(new(CurrencyType.Scout, rewards.ScoutTokens, category), true);
-        if (rewards.BondXP > 0 && compDef.CompType != DressUpCompType.AvatarOnly
-            && !BondingManager.ReachMaxXPForLevel(PlayerHorseManager.Instance.GetCurrentRidingHorse()))
+        if (rewards.BondXP > 0 && compDef.CompType != DressUpCompType.AvatarOnly)
             list.AddReward(new(RewardItem.XPType.Bond, rewards.BondXP, category), true);
         foreach (var (itemID, amount) in rewards.Items) list.AddReward(new(itemID, amount, category), true);
         if (!isSubscriberEvent) return list;

@@ -18,7 +18,6 @@ sealed partial class DressUpCompResultsScreen
     readonly ASmartText m_tagMatchCountText;
     readonly RarityUI m_highestRarityUI;
     readonly LocaliseSmartText m_tipText;
-    readonly Box m_praise = Ui.Text(Words.Of("dress_up.results.all_stars")), m_tip = Ui.Text(Words.Of($"{Tip}well_done"));
 
     DressUpCompResultsScreen(ShowRing ring)
     {
@@ -29,7 +28,9 @@ sealed partial class DressUpCompResultsScreen
         bonus.Add(new DressUpCompResultsTagsUI(bonus.Get<ASmartText>()!));
         m_tagMatchCountText = tags.Get<ASmartText>()!;
         rarity.Add(m_highestRarityUI = new() { RarityNameText = rarity.Get<LocaliseSmartText>() });
-        m_tipText = m_tip.Get<LocaliseSmartText>()!;
+        var tip = Ui.Text(Words.Of($"{Tip}well_done"));
+        tip.Add(new LayoutElement { Flexible = new(1, -1) });
+        m_tipText = tip.Get<LocaliseSmartText>()!;
         m_skipButtonUI = Ui.Button(Words.Of("dress_up.results.skip"), SkipOnClick, "Skip");
         m_continueButtonUI = Ui.MainButton(Words.Of("core.continue"), ContinueOnClick, "Continue");
         var stars = StarGroupUI.Build(out m_starUI, StarSize);
@@ -62,10 +63,7 @@ sealed partial class DressUpCompResultsScreen
                     new LayoutElement { Min = new(VessaSize), Preferred = new(VessaSize) }, Skin.Surface("disc", "lakeLight"),
                     RiderPortrait.Face(m_vessa),
                 },
-                new Box("Words")
-                {
-                    new LayoutElement { Flexible = new(1, -1) }, new Column { Spacing = Gap.Hair, Expands = Axis.Width }, m_praise, m_tip,
-                },
+                tip,
             },
             new Box("Way on")
             {

@@ -126,10 +126,6 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         m_tagMatchCountText.Text = Utils.GetNumberString(comps.GetTotalNumTagInstances(Entry));
         m_highestRarityUI.Init(comps.GetHighestRaritySubmitted(Entry));
         m_tipText.Key = GetTipTextKey();
-        m_praise.Active = m_starIncrementsAchieved is >= DressUpCompManager.TARGET_STAR_INCREMENT_COUNT
-            and < DressUpCompManager.MAX_STAR_INCREMENT_COUNT;
-        // New players have nothing yet that would make five stars shine.
-        m_tip.Active = !m_praise.Active || HxTutorialManager.Instance.IsFTUEComplete();
         m_vessa.Show(Vessa());
         m_challengeSuccessObject.Active = m_challengeFailureObject.Active = m_continueButtonUI.Active = false;
         m_skipButtonUI.Active = true;

@@ -42,9 +42,7 @@ sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject 
     {
         var before = m_currentComps.ConvertAll(comp => comp.CompDef.CompType);
         m_currentComps.Clear();
-        // New players aren't shown what is only for members.
-        bool showsAll = HxTutorialManager.Instance.IsFTUEComplete() || SubscriptionsManager.Instance.IsSubscribed;
-        m_currentComps.AddRange(DressUpCompManager.Instance.GetCurrentCompDefs().Where(comp => showsAll || !comp.IsSubComp));
+        m_currentComps.AddRange(DressUpCompManager.Instance.GetCurrentCompDefs());
         if (scrollGrid.Provider == null) scrollGrid.Provider = this;
         else if (before.SequenceEqual(m_currentComps.Select(comp => comp.CompDef.CompType))) scrollGrid.RefreshVisibleObjects();
         else scrollGrid.ResetAll(resetScrollPosition: before.Count != m_currentComps.Count);

@@ -100,7 +100,7 @@ sealed class DressUpCompSelectScreen : HxWindow
         {
             m_screenMode = mode;
             m_currentCompsUI.Owner.Active = mode == ScreenMode.CurrentComps;
-            m_currentCompsUI.Timer.Active = mode == ScreenMode.CurrentComps && HxTutorialManager.Instance.IsFTUEComplete();
+            m_currentCompsUI.Timer.Active = mode == ScreenMode.CurrentComps;
             m_submittedCompsUI.Owner.Active = mode == ScreenMode.SubmittedComps;
             m_currentCompsToggle.SetIsOnWithoutNotify(mode == ScreenMode.CurrentComps);
             m_submittedCompsToggle.SetIsOnWithoutNotify(mode == ScreenMode.SubmittedComps);

@@ -9,13 +9,7 @@ sealed class DressUpCompDescUI(ASmartText descText) : Component, IInformationVie
     public void Show(DressUpCompDef compDef)
     {
         string text = IncludeHeader ? Words.Of($"dress_up.comp_desc_header.{compDef.Theme}").ToString() : "";
-        if (IncludeFooter)
-        {
-            text += (text.Length > 0 ? " " : "") + Words.Of($"dress_up.comp_desc_footer.{compDef.CompType}");
-            // In the first show, the player has no others yet.
-            if (compDef.CompType != DressUpCompType.HorseOnly && HxTutorialManager.Instance.IsFTUEComplete())
-                text += " " + Words.Of("dress_up.comp_desc_plain_clothes");
-        }
+        if (IncludeFooter) text += (text.Length > 0 ? " " : "") + Words.Of($"dress_up.comp_desc_footer.{compDef.CompType}");
         descText.Text = text;
     }
 }
