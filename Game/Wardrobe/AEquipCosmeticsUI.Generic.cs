@@ -30,10 +30,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public required IReadOnlyList<ACosmeticCategoryButtonUI<TSlot, TDef>> CategoryButtons { get; init; }
     /// <summary>Lists the pieces with the tags that the style competition asks for first.</summary>
     public bool SortByHighestMatchingDressUpTagCount { get; init; }
-    /// <summary>
-    /// Lists only the pieces that the player can buy for so many coins, without their prices; null for the usual list.
-    /// </summary>
-    public int? PresentUpTo { get; set; }
     public bool CheckCartBeforeChangingEquipMode { get; init; } = true;
     /// <summary>Marks a piece that only members can get.</summary>
     public SceneObject? SubscriberCosmeticUpsellUI { get; init; }
@@ -68,7 +64,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     public void SetCurrentlySelectedCosmetic(ICosmeticDef? cosmetic)
     {
         m_currentlySelectedCosmetic = cosmetic;
-        LookAtPiece(cosmetic);
         RefreshSubscriberUpsellUI();
     }
 
@@ -132,10 +127,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         OnSettingsApplied?.Invoke(slot);
     }
 
-    /// <summary>
-    /// Moves the camera to the view of a slot. It can differ from the current slot: tails are listed together with manes, but have their
-    /// own view.
-    /// </summary>
+    /// <summary>Moves the camera to the view of a slot.</summary>
     protected virtual void LookAt(TSlot slot)
     {
         var settings = EquipSlotSettings[slot];
@@ -144,14 +136,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
         (CurrentSettings, m_currentCamera) = (settings, settings.Camera);
         m_currentCamera.Active = true;
         m_currentCamera.Transform.Rotation = settings.DefaultRotation;
-    }
-
-    /// <summary>Moves the camera to the selected piece if the list has a second slot.</summary>
-    void LookAtPiece(ICosmeticDef? cosmetic)
-    {
-        if (cosmetic == null || m_secondaryGroupSlot.Equals(default(TSlot))) return;
-        LookAt(cosmetic.GetSlot<TSlot>());
-        m_selectCosmeticsScreen!.ResetModelRotations();
     }
 
     /// <summary>
@@ -179,17 +163,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef> : AEquipCosmeticsUI, IGrou
     {
         if (m_equipCosmeticsSession == null) return;
         step(m_equipCosmeticsSession);
-        SelectWornPiece(m_equipCosmeticsSession);
         RefreshUI(false, false);
-    }
-
-    /// <summary>The selected piece may have been taken off; the selection then moves to the piece that replaced it.</summary>
-    void SelectWornPiece(ACosmeticEquipSession<TSlot, TDef> session)
-    {
-        if (m_currentlySelectedCosmetic is not { } selected) return;
-        string worn = session.GetCurrentSelections().GetValueOrDefault(selected.GetSlot<TSlot>(), "");
-        var replacement = m_groups.SelectMany(static group => group.Pieces).FirstOrDefault(piece => piece?.CosmeticID == worn);
-        // If nothing replaced it, it stays selected, so that "Redo" puts on a selected piece.
-        m_currentlySelectedCosmetic = replacement ?? selected;
     }
 }

@@ -44,6 +44,16 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     protected bool TryFindUnowned(string cosmeticID, out int groupIndex, out int index) =>
         TryFind(cosmeticID, out groupIndex, out index) && m_groups[groupIndex].IsOwned == false;
 
+    public override SceneObject? SelectedCard =>
+        m_currentlySelectedCosmetic is { } piece && TryFind(piece.CosmeticID, out int group, out int index)
+            ? ScrollGrid.GetVisibleObjectAtIndex(ScrollGrid.GroupItemIndexToObjIndex(group, index))?.Owner : null;
+
+    public override void ScrollToSelectedCosmetic()
+    {
+        if (m_currentlySelectedCosmetic is { } piece && TryFind(piece.CosmeticID, out int group, out int index))
+            ScrollGrid.MoveToGroupItemIndex(group, index);
+    }
+
     /// <summary>Scrolls to a piece that the player wants to see.</summary>
     protected void ScrollTo(TDef? cosmetic)
     {
@@ -54,11 +64,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 
     protected virtual void RefreshCosmeticLists()
     {
-        if (PresentUpTo is { } most)
-        {
-            ListPresents(most);
-            return;
-        }
         List<TDef?> owned = [], secondaryOwned = [], unowned = [];
         int total = 0, secondaryTotal = 0;
         if (!ListsAllSlots)
@@ -121,7 +126,7 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
     {
         var group = m_groups[groupIndex];
         bool isOwned = group.IsOwned ?? (group.Pieces[itemIndex] is not { } cosmetic || PlayerOwnsCosmetic(cosmetic));
-        return isOwned || PresentUpTo != null ? OwnedCard : UnownedCard;
+        return isOwned ? OwnedCard : UnownedCard;
     }
 
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
@@ -137,19 +142,6 @@ abstract partial class AEquipCosmeticsUI<TSlot, TDef>
 
     public virtual void ScrollGridGroupHidden(ScrollGridGroup group) { }
     public virtual void ScrollGridObjectHidden(ScrollGridObject cell) { }
-
-    void ListPresents(int most)
-    {
-        int level = PlayerXPManager.Instance.GetPlayerLevel();
-        List<TDef?> presents = [.. m_allCosmeticDefs.Where(piece => !PlayerOwnsCosmetic(piece) && !piece.SubsOnly
-            && piece.UnlockSource == UnlockSource.Level && level >= piece.PlayerUnlockLevel
-            && Utils.GetCostForItem(piece.ItemID)?.GetTotalCurrencyCosts() is { Count: > 0 } costs
-            && costs.All(cost => cost.Key == CurrencyType.Soft && cost.Value <= most))];
-        SortCosmeticsList(presents);
-        m_groups.Clear();
-        m_groups.Add(new(m_currentSlot, presents, static () => Words.Of("wardrobe.present"), IsOwned: false));
-        ScrollGrid.ResetAll(resetScrollPosition: true);
-    }
 
     /// <summary>Adds a group whose heading says how many of how many pieces it shows.</summary>
     void AddCounted(TSlot slot, List<TDef?> pieces, int total, bool isOwned)

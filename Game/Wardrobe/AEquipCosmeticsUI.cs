@@ -3,6 +3,9 @@ abstract class AEquipCosmeticsUI : Component
 {
     /// <summary>The piece that was pressed last; null for none.</summary>
     public abstract ICosmeticDef? CurrentlySelectedCosmetic { get; }
+    /// <summary>The card of that piece; null if it isn't visible.</summary>
+    public abstract SceneObject? SelectedCard { get; }
+    public abstract void ScrollToSelectedCosmetic();
 
     /// <param name="refreshCosmeticLists">The player's inventory has changed.</param>
     /// <param name="subStatusChanged">The player has become a member or is no longer one.</param>

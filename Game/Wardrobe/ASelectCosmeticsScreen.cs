@@ -57,6 +57,7 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
         EquipAvatarCosmeticsUI.Owner.Active = !isHorse;
         foreach (var one in HorseUIObjects) one.Active = isHorse;
         EquipDefaultsButton?.Owner.Active = isHorse || EquipDefaultsButtonForAvatar;
+        ShowDefaults(isHorse);
         if (isHorse)
         {
             if (HorseModelOverride != null) EquipHorseCosmeticsUI.HorseModelOverride = HorseModelOverride;
@@ -129,8 +130,8 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
 
     public int CostOf(CurrencyType currency) => Sessions.Sum(session => session.CurrencyCostsToPurchase.GetValueOrDefault(currency));
 
-    /// <summary>The first piece in the list. The main button isn't needed until everything is chosen.</summary>
-    protected override SceneObject? FirstSelected => Ui.FirstInLists(CurrentCosmeticsUI.Owner);
+    /// <summary>The selected piece or the first one in the list. The main button isn't needed until everything is chosen.</summary>
+    protected override SceneObject? FirstSelected => CurrentCosmeticsUI.SelectedCard ?? Ui.FirstInLists(CurrentCosmeticsUI.Owner);
 
     /// <summary>Returns the key of the screen's title.</summary>
     protected virtual string TitleOf(EquipMode mode) =>
@@ -174,7 +175,11 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
         await base.OnGainFocus(context);
         RefreshOther3DModel(Mode);
         CurrentCosmeticsUI.RefreshUI(m_ownedCosmeticsDirty, SubscriptionsManager.Instance.IsSubscribed != m_wasSubscribedOnLostFocus);
+        // The piece that was just bought has moved to another group of the list.
+        if (m_ownedCosmeticsDirty) CurrentCosmeticsUI.ScrollToSelectedCosmetic();
         m_ownedCosmeticsDirty = false;
+        // The player continues with that piece.
+        if (PreviousWindow == nameof(GenericRewardsPopup)) Focus.Begin();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(LeaveScreenTriggerOverride);
     }
 
@@ -206,6 +211,13 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
             : EquipAvatarCosmeticsUI.CurrentSlot == AvatarCosmeticSlot.None;
         HorseRotationSetup.TargetTransform?.Owner.Active = isHorse || isWhole || OppositeModelEnabled;
         AvatarRotationSetup.TargetTransform?.Owner.Active = !isHorse || isWhole || OppositeModelEnabled;
+    }
+
+    /// <summary>A horse gets its usual tack, while the player gets back the outfit from before.</summary>
+    void ShowDefaults(bool isHorse)
+    {
+        EquipDefaultsButton?.SetContent(new SuperButtonImage(ButtonLook.Icon(isHorse ? "saddle" : "undo-all", ButtonLook.Plate)));
+        EquipDefaultsButton?.Owner.Get<Caption>()?.Text = Words.Of(isHorse ? "wardrobe.usual_tack" : "wardrobe.undo_all");
     }
 
     void ShowMode()

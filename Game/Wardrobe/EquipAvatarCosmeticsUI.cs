@@ -54,16 +54,11 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         base.RefreshUI(refreshCosmeticLists, subStatusChanged);
     }
 
-    /// <summary>The hat is only hidden while this panel is open and shows hair, face or body.</summary>
     public void Refresh3DAvatar()
     {
         m_preview = AvatarEquipSession?.GetAvatarModelForCurrentSelections() ?? GameState.Instance.PlayerAvatar;
-        bool isOfHerself = Owner.Active && m_currentSlot is AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body;
-        AvatarComposite.Show(isOfHerself ? WithoutHat(m_preview) : m_preview);
+        AvatarComposite.Show(m_preview);
     }
-
-    /// <summary>Shows the outfit with its hat, for a photo.</summary>
-    public void ShowWholeOutfit() => AvatarComposite.Show(m_preview!);
 
     public override void CosmeticOnClick(AvatarCosmeticDef? cosmetic, bool fromDeepLink)
     {
@@ -117,14 +112,6 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     {
         if (slot != m_currentSlot) m_animPlayedForCurrentlySelectedSlot = false;
         base.ApplySlotSettings(slot);
-    }
-
-    /// <summary>Returns the avatar without a hat, which would hide the selected hair.</summary>
-    static AvatarModel WithoutHat(AvatarModel avatar)
-    {
-        var bare = new AvatarModel(avatar);
-        bare.EquipCosmetic(AvatarCosmeticSlot.Hat, null);
-        return bare;
     }
 
     /// <summary>Plays a gesture for the first new piece in a slot.</summary>

@@ -24,12 +24,10 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     EquipCosmeticsCartPopup()
     {
-        m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart");
-        m_buyButton.Get<HxButton>()!.NeedsChoice = true;
+        m_buyButton = Ui.MainButton(Words.Of("wardrobe.cart.buy"), BuyOnClick, "Buy", "cart").Taught("Cart.Buy");
     }
 
-    /// <param name="GoOn">The player's original action, which continues after the purchase.</param>
-    public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions, Action? GoOn = null);
+    public sealed record ContextData(IReadOnlyList<ACosmeticEquipSession> EquipSessions);
 
     /// <summary>A piece, and the session in which it was tried on.</summary>
     readonly record struct ScrollGridEntry(ICosmeticDef CosmeticDef, ACosmeticEquipSession EquipSession);
@@ -66,10 +64,10 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
     public static void LaunchEquipCosmeticsCartPopup(IReadOnlyList<ACosmeticEquipSession> equipSessions) =>
         FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions));
 
-    public static void OpenInsteadOfQuestion(IReadOnlyList<ACosmeticEquipSession> equipSessions, Action? goOn = null)
+    public static void OpenInsteadOfQuestion(IReadOnlyList<ACosmeticEquipSession> equipSessions)
     {
         FlowManager.Instance.Trigger("Close");
-        FlowManager.Instance.ReliableTriggerWithContext("EquipCosmeticsCartPopup", new ContextData(equipSessions, goOn));
+        LaunchEquipCosmeticsCartPopup(equipSessions);
     }
 
     /// <summary>Removes a piece from the cart. The figure wears what it had in this slot before.</summary>
@@ -126,6 +124,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
 
     protected override void OnLanguageChanged() => RefreshUI();
 
+    protected override bool IsQuestion => true;
+
     void Purchase()
     {
         if (m_isBuying) return;
@@ -135,13 +135,8 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         MenuFrameOverlay.Instance?.SuppressXPUpdates(true);
         var bought = new RewardItemList();
         foreach (var session in m_equipSessions) bought.AddRewards(session.ConfirmPurchaseMissingItems(), false);
-        if (bought.Rewards.Count > 0 && Context.GoOn == null)
-        {
-            GenericRewardsPopup.LaunchBought(bought);
-            return;
-        }
-        MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
-        Context.GoOn?.Invoke();
+        if (bought.Rewards.Count > 0) GenericRewardsPopup.LaunchBought(bought);
+        else MenuFrameOverlay.Instance?.SuppressXPUpdates(false);
     }
 
     void RefreshUI()
@@ -152,8 +147,7 @@ sealed class EquipCosmeticsCartPopup : HxWindow<EquipCosmeticsCartPopup.ContextD
         ShowSum(m_scCostUI, CurrencyType.Soft, m_scCost);
         ShowSum(m_pcCostUI, CurrencyType.Premium, m_pcCost);
         m_buyButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText(
-            Context.GoOn != null ? "dress_up.buy_and_enter"
-                : m_scrollGridEntries.Count == 1 ? "wardrobe.cart.buy_one" : "wardrobe.cart.buy"));
+            m_scrollGridEntries.Count == 1 ? "wardrobe.cart.buy_one" : "wardrobe.cart.buy"));
         int rows = Math.Clamp((m_scrollGridEntries.Count + Columns - 1) / Columns, 1, MostRows);
         int columns = Math.Clamp(m_scrollGridEntries.Count, 1, Columns);
         m_room.Preferred = new(columns * (AvatarCosmeticItemUI.Width + Gap.Tight) + 2 * Gap.Base,

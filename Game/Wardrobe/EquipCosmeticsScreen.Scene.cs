@@ -15,8 +15,6 @@ sealed partial class EquipCosmeticsScreen
 
     /// <summary>Says above the button for the cart why a piece that is tried on can't be bought.</summary>
     public required Box WhyNot { get; init; }
-    /// <summary>The tabs and tools, which aren't needed to choose a single piece.</summary>
-    IReadOnlyList<SceneObject> HiddenForPresent { get; set; } = [];
 
     protected override void ShowCartSum()
     {
@@ -35,11 +33,8 @@ sealed partial class EquipCosmeticsScreen
             WhyNot.GetBelow<ASmartText>()!.Text = shown == null ? Words.Of("wardrobe.cart.short", string.Join("  ", missing))
                 : Words.Of("wardrobe.cart.locked", shown.GetLocalisedDisplayName(), shown.GetLockReason());
         CartButton.SetContent(new SuperButtonLocalisedText(Words.Of(
-            sum.Count > 0 ? IsForPresent ? "wardrobe.present.take" : "wardrobe.cart" : locked.Count > 0 ? "wardrobe.cart.trying"
-            : IsForPresent ? "wardrobe.present.none" : "wardrobe.cart.empty")));
-        CartButton.SetContent(new SuperButtonImage(ButtonLook.Icon(IsForPresent ? "gift" : "cart", ButtonLook.Main)));
-        if (IsForPresent) CartBadge.Active = false;
-        if (sum.Count > 0 && !IsForPresent) CartButton.SetContent(new SuperButtonCostText(string.Join("  ", sum)));
+            sum.Count > 0 ? "wardrobe.cart" : locked.Count > 0 ? "wardrobe.cart.trying" : "wardrobe.cart.empty")));
+        if (sum.Count > 0) CartButton.SetContent(new SuperButtonCostText(string.Join("  ", sum)));
         else CartButton.UnsetContent<SuperButtonCostText>();
     }
 
@@ -53,7 +48,7 @@ sealed partial class EquipCosmeticsScreen
         var (horsePanel, horseUI) = HorsePanel(room, out var changeHorse, out var horseUpsell);
         var (riderPanel, riderUI) = RiderPanel(room, out var riderUpsell);
         var modes = DressingParts.Modes(mode => screen.SetEquipModeOnClick(mode), out var riderToggle, out var horseToggle);
-        var cart = Cart(() => screen.MainOnClick(), out var badge, out var count).Taught("Wardrobe.Cart");
+        var cart = Cart(() => screen.CartOnClick(), out var badge, out var count).Taught("Wardrobe.Cart");
         var whyNot = WhyNotNote();
         // For the first outfit, there is only a button to confirm it.
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
@@ -61,7 +56,7 @@ sealed partial class EquipCosmeticsScreen
         confirm.Add(new FTUEToggler(FirstOutfit, enable: true));
         var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
         var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
-        var defaults = DressingParts.Plate("undo-all", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.undo_all");
+        var defaults = DressingParts.Plate("saddle", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.usual_tack");
         var share = DressingParts.Plate("camera", () => screen.HandleSocialShareButton(), "Picture");
         var trail = Trail(room, out var trailToggle);
         var controls = new UITouchCameraControls();
@@ -81,7 +76,6 @@ sealed partial class EquipCosmeticsScreen
         foreach (var hidden in (Box[])[modes, cart]) panel.Add(new FTUEToggler(FirstOutfit, enable: false) { TargetObject = hidden });
         scene.AddScreen(screen, DressingParts.View(screen, controls), panel,
             DressingParts.Below([FigureTurning.Hint(), riderUpsell, horseUpsell, changeHorse], undo, redo, defaults, trail, share));
-        screen.HiddenForPresent = [modes, horsePanel.Transform[0].Owner, undo.Transform.Parent!.Owner];
         // Shows the trail while the player chooses one.
         horseUI.OnSettingsApplied += slot => trailToggle.IsOn = slot == HorseCosmeticSlot.TrailEffect;
     }
@@ -112,10 +106,11 @@ sealed partial class EquipCosmeticsScreen
 
     static (Box, EquipAvatarCosmeticsUI) RiderPanel(TackRoom room, out Box upsell)
     {
-        // New players own only one outfit, so they choose hair, face and body first.
+        // New players own only one outfit and a helmet, so they choose hair, face, body and whether to wear the helmet.
         bool isFirst = TutorialManager.Exists && !TutorialManager.Instance.IsTutorialFinished(FirstOutfit);
         var tabs = DressingParts.TabsForRider(out var buttons,
-            slot => !isFirst || slot is AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body);
+            slot => !isFirst
+            || slot is AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body or AvatarCosmeticSlot.Hat);
         var box = CosmeticGrid.Panel("Clothes", tabs, out var grid);
         var panel = new EquipAvatarCosmeticsUI
         {

@@ -10,28 +10,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     PoseSnapshot? m_horseOriginalPose, m_avatarOriginalPose;
     string m_closeTriggerOverride = "";
 
-    /// <summary>
-    /// The coins that a tutorial has given for the first piece for a horse; null outside of it. Meanwhile the screen only lists the pieces
-    /// up to this price, shows no prices, and lets the player try on one piece at a time. The main button takes that piece.
-    /// </summary>
-    public int? CoinsForTack
-    {
-        set
-        {
-            EquipHorseCosmeticsUI.PresentUpTo = value;
-            foreach (var hidden in HiddenForPresent) hidden.Active = value == null;
-        }
-    }
-
-    /// <summary>
-    /// Raised when the player has taken the present, or goes back. The horse then also keeps the piece that it wears; without one, the
-    /// player keeps the coins.
-    /// </summary>
-    public event Action? OnPresentTaken;
-
-    /// <summary>The player chooses a present.</summary>
-    public bool IsForPresent => EquipHorseCosmeticsUI.PresentUpTo != null;
-
     /// <summary>Opens the screen with a certain piece, and optionally with another screen to return to.</summary>
     public readonly record struct EquipContextData(
         EquipMode DefaultEquipMode, ICosmeticDef? TargetCosmetic, string CloseTriggerOverride = "") : IContextData;
@@ -66,11 +44,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
 
     public override bool LeaveScreenTriggerOverride(string trigger)
     {
-        if (IsForPresent)
-        {
-            TakePresent();
-            return true;
-        }
         bool isElsewhere = trigger == "Close" && m_closeTriggerOverride.Length > 0;
         CurrentCosmeticsUI.LeaveScreenTriggerOverride(isElsewhere ? m_closeTriggerOverride : trigger, isElsewhere);
         return true;
@@ -85,22 +58,7 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
         var rider = EquipHorseCosmeticsUI.CurrentHorse == null ? m_room.ShareLonePlace : m_room.ShareRiderPlace;
         m_room.RiderTarget.Place(rider.Position, rider.Rotation);
         m_room.ShareProps.Active = m_room.ShareCamera.Active = true;
-        EquipAvatarCosmeticsUI.ShowWholeOutfit();
-        if (TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) return;
-        EndPose();
-        EquipAvatarCosmeticsUI.Refresh3DAvatar();
-    }
-
-    void MainOnClick()
-    {
-        if (IsForPresent) TakePresent();
-        else CartOnClick();
-    }
-
-    void TakePresent()
-    {
-        EquipHorseCosmeticsUI.HorseEquipSession?.ConfirmPurchaseMissingItems();
-        OnPresentTaken?.Invoke();
+        if (!TriggerWithContext("SocialShareScreen", new SocialShareContext(Canvas, PhotoModeManager.Orientation.Vertical))) EndPose();
     }
 
     public static void SubscriberCosmeticsUpsellOnClick() =>
@@ -116,8 +74,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnBeforeShow(FlowContext context)
     {
         m_closeTriggerOverride = "";
-        // Begins with the horse that the player rides.
-        EquipHorseCosmeticsUI.BeginWith(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
         await base.OnBeforeShow(context);
         if (context.UserDataCanCast<EquipContextData>())
         {
@@ -138,7 +94,6 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
-        CoinsForTack = null;
         if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 

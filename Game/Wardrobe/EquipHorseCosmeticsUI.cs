@@ -57,21 +57,12 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
         base.Init(screen);
     }
 
-    /// <summary>Selects the horse that is shown when the panel opens.</summary>
-    public void BeginWith(long horseID)
-    {
-        PopulateHorseList();
-        m_currentHorseIndex = m_ownedHorses.FindIndex(horse => horse.ID == horseID);
-    }
-
     /// <summary>Selects the next or previous horse; continues at the other end of the list.</summary>
     public void ChangeHorse(int direction)
     {
         if (m_ownedHorses.Count == 0) return;
         m_currentHorseIndex = (m_currentHorseIndex + Math.Sign(direction) + m_ownedHorses.Count) % m_ownedHorses.Count;
         InitCurrentHorseAndEquipSession();
-        // Clears the selection, which belonged to the former horse.
-        SetCurrentlySelectedCosmetic(null);
         RefreshUI(true, false);
     }
 
@@ -116,7 +107,6 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
     {
         if (HorseEquipSession is not { } session) return;
         if (cosmetic == null) session.UnEquipCosmeticSlot(m_currentSlot);
-        else if (PresentUpTo != null) session.EquipOnly(cosmetic);
         else session.EquipCosmetic(cosmetic);
         if (fromDeepLink) ScrollTo(cosmetic);
         RefreshUI(false, false);
@@ -157,12 +147,9 @@ class EquipHorseCosmeticsUI : AEquipCosmeticsUI<HorseCosmeticSlot, HorseCosmetic
 
     protected override void PopulateAllCosmeticDefs()
     {
-        // New players aren't shown what is only for members.
-        bool isAll = HxTutorialManager.Instance.IsFTUEComplete() || SubscriptionsManager.Instance.IsSubscribed;
         m_allCosmeticDefs.Clear();
         foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
-            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory && (isAll || !cosmetic.SubsOnly)
-                && (PresentUpTo == null || cosmetic.Slot != HorseCosmeticSlot.TrailEffect)) m_allCosmeticDefs.Add(cosmetic);
+            if (cosmetic.Slot != HorseCosmeticSlot.TailAccessory) m_allCosmeticDefs.Add(cosmetic);
     }
 
     protected override bool CanSlotBeEmpty(HorseCosmeticSlot slot) => slot != HorseCosmeticSlot.None

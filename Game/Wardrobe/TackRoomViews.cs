@@ -54,15 +54,17 @@ static class TackRoomViews
         [HorseCosmeticSlot.BreastCollar] = new(44, 4, 22, 0.05f, s_breast),
         [HorseCosmeticSlot.Bridle] = new(62, 1, 20, 0.10f, s_head),
         [HorseCosmeticSlot.Boots] = new(54, 5, 22, 0.08f, s_legs),
-        [HorseCosmeticSlot.Mane] = new(66, 3, 22, 0.05f, s_forehand),
+        // Tails are listed together with manes.
+        [HorseCosmeticSlot.Mane] = new(96, 3, 22, 0.04f, s_wholeHorse),
         [HorseCosmeticSlot.Tail] = new(132, 4, 22, 0.06f, s_quarters),
         [HorseCosmeticSlot.TrailEffect] = new(78, 3, 24, 0.12f, s_wholeHorse),
     };
 
+    // Hair and face are seen from below, where the brim of a hat doesn't hide them.
     static readonly Dictionary<AvatarCosmeticSlot, View<AvatarMark>> s_rider = new()
     {
         [AvatarCosmeticSlot.None] = new(14, 2, 22, 0.04f, s_wholeRider),
-        [AvatarCosmeticSlot.Hair] = new(34, 3, 18, 0.12f, s_bust),
+        [AvatarCosmeticSlot.Hair] = new(58, -9, 18, 0.12f, s_bust),
         [AvatarCosmeticSlot.Hat] = new(24, 2, 18, 0.14f, s_bust),
         [AvatarCosmeticSlot.Top] = new(16, 2, 20, 0.05f, s_trunk),
         [AvatarCosmeticSlot.OverTop] = new(26, 2, 20, 0.05f, s_trunk),
@@ -70,7 +72,7 @@ static class TackRoomViews
         [AvatarCosmeticSlot.Footwear] = new(38, 9, 20, 0.08f, s_feet),
         [AvatarCosmeticSlot.Neckwear] = new(12, 2, 18, 0.10f, s_neck),
         [AvatarCosmeticSlot.HairColour] = new(40, 3, 18, 0.12f, s_bust),
-        [AvatarCosmeticSlot.Face] = new(10, 0, 16, 0.10f, s_face),
+        [AvatarCosmeticSlot.Face] = new(10, -9, 16, 0.10f, s_face),
         [AvatarCosmeticSlot.EyeColour] = new(6, 0, 15, 0.08f, s_face),
         [AvatarCosmeticSlot.Body] = new(18, 2, 22, 0.05f, s_wholeRider),
         [AvatarCosmeticSlot.SkinColour] = new(14, 1, 18, 0.08f, s_bust),

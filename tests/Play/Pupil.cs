@@ -17,8 +17,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     static readonly string[] s_ways =
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
-        // The player can choose any tack, and takes this.
-        "Cart", "saddle_walnut_common", "Submit",
+        "Submit",
     ];
 
     readonly Dictionary<string, int> m_pressed = [];

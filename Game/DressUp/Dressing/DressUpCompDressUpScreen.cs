@@ -71,7 +71,7 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
         if (sessions.Exists(session => session.GetEquippedUnownedItemsCount() > 0))
         {
             ConfirmationPopup.LaunchCosmeticsCartUnpurchasedItemsPopup(
-                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions, () => SubmitWhenBack().Forget()), null,
+                () => EquipCosmeticsCartPopup.OpenInsteadOfQuestion(sessions), null,
                 CosmeticsCartUnpurchasedItemsUI.Mode.CancelOrCart, sessions);
             return;
         }
@@ -79,13 +79,6 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
         else ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(Submit, closePopupBeforeConfirmAction: false,
             "core.confirmation.header", key, "dress_up.dress_up_screen.submit", "core.cancel",
             cost: cost < 1 ? new(IsFree: true) : new(cost, Energy: EnergyType.GameMode));
-    }
-
-    /// <summary>Submits the entry after the missing items were bought. Does nothing if the player has gone to another screen.</summary>
-    async Task SubmitWhenBack()
-    {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning && Focused is not EquipCosmeticsCartPopup, DestroyToken);
-        if (Focused == this) SubmitOnClick();
     }
 
     /// <summary>State for the driver.</summary>
@@ -148,15 +141,11 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
         }
     }
 
-    /// <summary>
-    /// Text key of a warning when rider or horse haven't been changed; null for none. In the first show of the tutorial there is no
-    /// warning, since the player has no other clothes.
-    /// </summary>
+    /// <summary>Text key of a warning when rider or horse haven't been changed; null for none.</summary>
     string? UnchangedKey
     {
         get
         {
-            if (!HxTutorialManager.Instance.IsFTUEComplete()) return null;
             bool horse = HasHorse && !m_changedHorseCosmetic, avatar = HasAvatar && !m_changedAvatarCosmetic;
             return (horse, avatar) switch
             {

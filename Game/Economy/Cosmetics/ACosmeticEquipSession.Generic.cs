@@ -58,13 +58,6 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         OnCosmeticsChanged?.Invoke(true);
     }
 
-    /// <summary>Puts on a cosmetic and takes off all others that were tried on.</summary>
-    public void EquipOnly(TDef cosmetic)
-    {
-        SetAllCosmetics(new(m_equipHistory[0]) { [cosmetic.GetSlot<TSlot>()] = cosmetic.CosmeticID });
-        OnCosmeticsChanged?.Invoke(true);
-    }
-
     public void UnEquipCosmeticSlot(TSlot slot) => EquipCosmetic(slot, "");
 
     /// <summary>Adds a step to the history unless nothing changes. Steps that were undone are discarded.</summary>

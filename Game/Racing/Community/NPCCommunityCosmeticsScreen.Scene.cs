@@ -48,7 +48,7 @@ sealed partial class NPCCommunityCosmeticsScreen
         var cart = DressingParts.Cart(() => screen.CartOnClick(), out var number);
         var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
         var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
-        var defaults = DressingParts.Plate("undo-all", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.undo_all");
+        var defaults = DressingParts.Plate("saddle", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.usual_tack");
         var controls = new UITouchCameraControls();
         screen = new(room)
         {

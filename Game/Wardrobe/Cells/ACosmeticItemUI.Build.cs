@@ -9,8 +9,6 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
 
     readonly HxButton m_button;
     readonly Box m_costUI, m_equippedUI, m_removeFromCartUI, m_unavailableUI, m_lockedUI, m_selectedUI, m_infoUI;
-    /// <summary>The crown that marks pieces for members. While the piece is locked, its tag shows a crown instead.</summary>
-    readonly Box m_crownUI = new("Crown");
     readonly ASmartText m_costText, m_closetXPText;
     readonly Dictionary<UnlockSource, SceneObject> m_unlockSourceUI = [];
     ASmartText m_nameText = null!;
@@ -70,8 +68,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
             Position = new(0, -10), Size = new(-20, PictureHeight - 16),
         };
         picture.Add(new CosmeticSubsOnlyUI { SubsOnlyObjects = [members] });
-        m_crownUI.Add(members);
-        picture.Add(m_crownUI);
+        picture.Add(members);
         return picture;
     }
 

@@ -2,8 +2,8 @@ using Quorvik.Core.Logging;
 using Quorvik.UI;
 
 /// <summary>
-/// The card of a piece: worn, locked or for sale. A press puts it on; another press on a worn piece opens its details. In the shopping
-/// cart, it can be removed.
+/// The card of a piece: worn, locked or for sale. A press puts it on, another press opens its details. In the shopping cart, it can be
+/// removed.
 /// </summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     where TSlot : struct, Enum
@@ -37,7 +37,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_removeFromCartUI.Name = $"Remove {cosmetic?.CosmeticID}";
         m_selectedUI.Active = m_currentlyUISelected;
         RefreshState(equippedID ?? "", hasModel);
-        m_infoUI.Active = TellsMore && cosmetic != null && HasDetails && !LeadsOn;
+        m_infoUI.Active = m_currentlyUISelected && cosmetic != null && HasDetails;
     }
 
     public void ButtonOnClick()
@@ -46,10 +46,9 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         if (m_cosmeticDef is { } cosmetic)
         {
             Inventory.Instance.SetItemSeenState(cosmetic.ItemID, true);
-            if (TellsMore)
+            if (m_currentlyUISelected)
             {
-                if (LeadsOn) Focus.Select(HxWindow.Focused?.MainAction);
-                else if (HasDetails) LaunchDetails(cosmetic);
+                if (HasDetails) LaunchDetails(cosmetic);
                 return;
             }
         }
@@ -63,20 +62,6 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
     {
         if (m_cosmeticDef is { } cosmetic) m_cartPopup?.RemoveFromCartOnClick(cosmetic.CosmeticID);
     }
-
-    /// <summary>
-    /// True if the next press opens the details. If the piece was taken off again by "Undo" or in the cart, the press puts it on instead.
-    /// </summary>
-    bool TellsMore => m_currentlyUISelected && (m_currentlyEquipped || !m_canBeEquipped);
-
-    /// <summary>The player chooses a present, so there are no prices and no labels for new pieces.</summary>
-    static bool IsPresent => EquipCosmeticsScreen.Instance is { IsForPresent: true };
-
-    /// <summary>
-    /// In the show of the first hour, and when the player chooses a present, another press leads on to the main button. With a gamepad,
-    /// that button is hard to find from a long list, and details would only be in the way.
-    /// </summary>
-    bool LeadsOn => IsPresent || (m_checkDressUpAvailability && !HxTutorialManager.Instance.IsFTUEComplete());
 
     /// <summary>Determined each time, as the horse and the membership can change.</summary>
     bool IsUnlocked()
@@ -98,7 +83,7 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         m_equippedUI.Active = m_currentlyEquipped;
         m_unavailableUI.Active = !m_canBeEquipped;
         InitLockState();
-        bool isWanted = !IsPresent && m_cosmeticDef != null && !Inventory.Instance.HasItemCount(m_cosmeticDef.ItemID, 1);
+        bool isWanted = m_cosmeticDef != null && !Inventory.Instance.HasItemCount(m_cosmeticDef.ItemID, 1);
         ShowPrice(isWanted ? m_cosmeticDef : null);
         bool isNew = isWanted && Inventory.Instance.IsItemUnseen(m_cosmeticDef!.ItemID);
         m_button.SetContent(isNew ? BadgeContent.NewBadge() : BadgeContent.ClearBadge());
@@ -106,12 +91,11 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
 
     void InitLockState()
     {
-        bool isUnlocked = IsUnlocked();
-        (m_lockedUI.Active, m_crownUI.Active) = (!isUnlocked, isUnlocked);
-        if (isUnlocked) return;
+        m_lockedUI.Active = !IsUnlocked();
+        if (!m_lockedUI.Active) return;
         var source = m_cosmeticDef?.UnlockSource ?? UnlockSource.Undefined;
-        // A piece for members stays locked at the required level, so that level isn't shown to other players.
-        if (source == UnlockSource.Level && m_cosmeticDef!.SubsOnly && !SubscriptionsManager.Instance.IsSubscribed)
+        // At the required level, only the membership is missing.
+        if (source == UnlockSource.Level && PlayerXPManager.Instance.GetPlayerLevel() >= m_cosmeticDef!.PlayerUnlockLevel)
             source = UnlockSource.Undefined;
         foreach (var (of, mark) in m_unlockSourceUI) mark.Active = of == source;
     }

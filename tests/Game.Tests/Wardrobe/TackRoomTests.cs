@@ -84,20 +84,6 @@ public class TackRoomTests
     }
 
     [Fact]
-    public void The_hat_is_hidden_while_a_hairstyle_is_chosen()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        Open(() => EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Avatar));
-        void Expect(string hat) =>
-            TestGame.Until(() => Rider.Initialised && Rider.AvatarDataModel!.GetEquippedCosmetic(AvatarCosmeticSlot.Hat) == hat);
-        Expect("first_helmet");
-        Screen.EquipAvatarCosmeticsUI.SelectCosmeticSlot(AvatarCosmeticSlot.Hair);
-        Expect("");
-        Screen.SetEquipModeOnClick(ASelectCosmeticsScreen.EquipMode.Horse);
-        Expect("first_helmet");
-    }
-
-    [Fact]
     public void The_shopping_cart_closes_when_it_is_empty()
     {
         using var game = new TestGame(PracticeGame.AddShares);

@@ -44,8 +44,6 @@ static partial class FirstHour
                 new TalkThereAction(WardrobeTalk),
                 new FunnelEventAction(FunnelSteps.Conversation_Wardrobe), new FunnelEventAction(FunnelSteps.Wardrobe),
                 new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(RaceBoard),
-                // Vessa pays for the first piece, so the player's own coins stay.
-                new GiveCoinsAction("Wardrobe_IntroConvo", static () => BuyTackAction.VessasCoins),
             ],
         },
         new(BuyTackAction.ID)
