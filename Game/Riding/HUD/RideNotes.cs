@@ -21,7 +21,7 @@ sealed class RideNotes : Component
     /// <summary>It disappears these seconds after the horse has jumped.</summary>
     const float AfterJump = 2;
     /// <summary>Metres ahead of the horse at which borders are noticed.</summary>
-    const float Sight = 8;
+    const float Sight = 12;
     /// <summary>
     /// The border of the same region is mentioned again if the horse stops there, or after this many seconds away from it.
     /// </summary>

@@ -3,11 +3,6 @@
 /// </summary>
 sealed partial class GameHorseController
 {
-    /// <summary>Acceleration before a fence with a short run-up, in metres per second squared.</summary>
-    const float GATHERING = 10;
-    /// <summary>The share of the speed of a canter with which a ridden horse still jumps, for example uphill.</summary>
-    const float NEARLY = 0.85f;
-
     static readonly NameId s_jump = "Jump";
 
     /// <summary>Progress of the jump from 0 to 1; -1 on the ground.</summary>
@@ -22,24 +17,6 @@ sealed partial class GameHorseController
     /// <summary>Whether the horse is fast enough and moves straight ahead.</summary>
     public bool CanJump() => m_activeLowerGaitIndex >= m_minJumpTargetGait
         && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
-
-    /// <summary>Speeds up more than usual, for a fence with a short run-up.</summary>
-    public bool GathersSpeed { get; set; }
-
-    /// <summary>Whether the rider asks for a canter or a faster gait.</summary>
-    public bool WantsCanter => m_quickStartActive || m_currentDesiredGaitIndex >= m_minJumpTargetGait;
-
-    /// <summary>Whether the rider asks for a canter and the horse goes straight ahead, only a little more slowly than that.</summary>
-    public bool NearlyCanters => WantsCanter && m_currentSpeed >= NEARLY * m_forwardGaits[m_minJumpTargetGait].Speed
-        && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold;
-
-    /// <summary>Whether the rider asks for a canter and the horse can reach it before it must jump, from this distance in metres.</summary>
-    public bool CanGatherSpeed(float distance)
-    {
-        float speed = m_forwardGaits[m_minJumpTargetGait].Speed, takeOff = speed * m_jumpDuration * m_jumpPeakTime;
-        return WantsCanter && m_currentSpeed >= 0 && MathF.Abs(m_currentSidewaysSpeed) <= m_jumpingSidewaySpeedThreshold
-            && speed * speed - m_currentSpeed * m_currentSpeed <= 2 * GATHERING * MathF.Max(distance - takeOff * 0.8f, 0);
-    }
 
     public void EnsureMinimumJumpSpeed()
     {

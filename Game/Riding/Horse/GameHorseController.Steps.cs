@@ -1,19 +1,11 @@
 /// <summary>A physics step: first the direction, then the velocity.</summary>
 sealed partial class GameHorseController
 {
-    /// <summary>
-    /// The highest turning speeds towards a fence beside the horse, and on the spot, in degrees per second; they use no stamina.
-    /// </summary>
-    const float TURNING_IN = 105, ON_THE_SPOT = 80;
-    /// <summary>The acceleration of steps aside in metres per second squared.</summary>
-    const float STEPPING = 4;
-
     MultiplierBonusStack<GameHorseBonusType> m_speedBonusStack, m_accelerationBonusStack;
 
     public void UpdateRotation(ref Quaternion rotation, float deltaTime)
     {
-        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed
-            : StepsAside != null ? ON_THE_SPOT : IsLed ? TURNING_IN : m_turnSpeed;
+        float rate = m_quickTurnInputActive && IsQuickTurnAllowed() ? m_quickTurnSpeed : m_turnSpeed;
         float target = m_desiredRotationAngle;
         if (IsJumping()) target = m_currentYRotAngle + MathF.Min(m_jumpingProgress, 1) * Angles.Between(m_currentYRotAngle, target);
         m_currentYRotAngle = Utils.SmoothDampAngleIgnoreOvershoot(
@@ -32,7 +24,7 @@ sealed partial class GameHorseController
     public void UpdateVelocity(ref Vector3 velocity, float deltaTime)
     {
         bool flies = UpdateJump(deltaTime);
-        m_isReallyQuickTurning = !IsLed && IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;
+        m_isReallyQuickTurning = IsQuickTurnAllowed() && MathF.Abs(m_currentTurnSpeed) > m_turnSpeed;
         if (flies) m_stamina.Hold();
         else UpdateCondition(deltaTime);
 
@@ -42,29 +34,19 @@ sealed partial class GameHorseController
             accelerationMultiplier = m_accelerationBonusStack.ProcessMultiplier(deltaTime);
         float target = flies ? m_desiredSpeed : TargetSpeed(speedMultiplier);
         float next = flies ? m_currentSpeed : Approach(speed, target, accelerationMultiplier, deltaTime);
-        if (StepsAside is { } steps && !flies)
-        {
-            var change = (steps - velocity) with { Y = 0 };
-            velocity += change * MathF.Min(STEPPING * deltaTime / MathF.Max(change.Length(), 1e-5f), 1);
-            next = target = Vector3.Dot(velocity, forward);
-        }
-        else if (next == 0 && !flies) velocity = new(0, velocity.Y, 0);
+        if (next == 0 && !flies) velocity = new(0, velocity.Y, 0);
         else velocity += forward * (next - speed);
 
         UpdateInterpolatedGaitStat(next);
         ShowSprintTrail();
-        float sideways = 0;
-        if (StepsAside == null)
-        {
-            Grip(ref velocity, deltaTime);
-            sideways = DragSideways(ref velocity, deltaTime);
-        }
+        Grip(ref velocity, deltaTime);
+        float sideways = DragSideways(ref velocity, deltaTime);
         velocity.Y += GRAVITY * deltaTime;
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
         m_animation.SendSpeed(target, m_quickStopActive || m_activeLowerGaitIndex >= m_currentDesiredGaitIndex + 2, deltaTime);
         // A horse that still moves backwards isn't blocked.
-        m_stuckTimer = StepsAside == null && m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
+        m_stuckTimer = m_desiredSpeed > 1 && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
     /// <summary>The trail appears in a canter and is strongest in a sprint.</summary>
@@ -74,17 +56,13 @@ sealed partial class GameHorseController
             - m_defaultCanterSpeed));
     }
 
-    float TargetSpeed(float multiplier)
-    {
-        if (m_quickStopActive) return MathF.Min(m_desiredSpeed, 0);
-        float speed = MathF.Min(m_safeSpeed, multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed));
-        return m_isReallyQuickTurning ? MathF.Min(speed, m_quickTurnSpeedLimit) : speed;
-    }
+    float TargetSpeed(float multiplier) => m_quickStopActive
+        ? MathF.Min(m_desiredSpeed, 0)
+        : MathF.Min(m_safeSpeed, multiplier * (m_quickStartActive ? m_forwardGaits[^1].Speed : m_desiredSpeed));
 
     float Approach(float speed, float target, float accelerationMultiplier, float deltaTime)
     {
-        float acceleration = GathersSpeed ? MathF.Max(GATHERING, m_acceleration) : m_acceleration;
-        if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * acceleration * deltaTime);
+        if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * m_acceleration * deltaTime);
         float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration
             : ComesDownGently && speed <= m_safeSpeed ? COMING_DOWN : m_deceleration;
         if (speed > m_safeSpeed + 1) deceleration = MathF.Max(deceleration, SKID);

@@ -15,8 +15,6 @@ sealed partial class GameHorseController
 
     internal float m_turnSpeed = 90, m_quickTurnSpeed = 170;
     internal int m_minQuickTurnTargetGait = 1;
-    /// <summary>A horse slows down for a sharp turn, whatever speed the rider wants, and accelerates again afterwards.</summary>
-    internal float m_quickTurnSpeedLimit = 5.8f;
     internal float m_acceleration = 5, m_deceleration = 10, m_quickStopDeceleration = 13;
     /// <summary>How quickly the direction of movement turns to the direction of view, as a share per second.</summary>
     internal float m_gripFactor = 0.8f, m_quickTurnGripFactor = 2;

@@ -39,8 +39,6 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Null for a horse that isn't controlled by the player.</summary>
     public PlayerGameHorseController? OwningPlayerGameHorseController { get; set; }
     public bool IsAIControlled => OwningPlayerGameHorseController == null;
-    /// <summary>Whether it takes room beside a fence, and doesn't follow the player exactly.</summary>
-    public bool IsLed => OwningPlayerGameHorseController is { FenceBeside.Leads: true };
     public GroundType CurrentGroundType { get; set; }
 
     public event Action? OnHorseJumpStarted, OnHorseJumpCompleted, OnHorseQuickStopStarted, OnHorseQuickStopEnded;
@@ -64,23 +62,11 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Whether it should move but is blocked.</summary>
     public bool IsStuckInPlace => m_stuckTimer > 0.25f;
     public WallHit ActiveWallHit { get; private set; }
-    /// <summary>Whether it stands, or doesn't walk properly yet.</summary>
-    public bool SetsOff { get; set; }
-    /// <summary>The direction in which it goes round an obstacle.</summary>
-    public Vector3? WayRound { get; set; }
     /// <summary>
     /// Whether the horse comes to a halt through all gaits, because the game stops it and not the player. It still brakes hard before
     /// obstacles.
     /// </summary>
     public bool ComesDownGently { get; set; }
-    /// <summary>The direction to which the player steers; null while the horse goes straight on or isn't ridden.</summary>
-    public Vector3? SteersTo { get; set; }
-    /// <summary>The velocity with which it steps to any side while it turns on the spot; null if it goes forwards or backwards.</summary>
-    public Vector3? StepsAside { get; set; }
-    /// <summary>In degrees per second, positive to the right.</summary>
-    public float CurrentTurnSpeed => m_currentTurnSpeed;
-    /// <summary>Whether it turns away from a fence at which it is ridden, instead of jumping.</summary>
-    public bool RunsOut { get; set; }
 
     /// <summary>The horse turns towards this direction gradually.</summary>
     public void SetDesiredRotationAngle(float degrees) => m_desiredRotationAngle = degrees;

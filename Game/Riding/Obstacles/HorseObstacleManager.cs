@@ -5,7 +5,6 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 {
     const int MAX_OVERLAPS_PER_HORSE = 8;
     const float COS_ANGLE_45 = 0.70710677f;
-    static readonly int s_invisible = Layers.Number(SolidLayers.Invisible);
 
     readonly List<Entry> m_horses = [];
     readonly List<(HorseCollisionHandler Handler, Collider Entered)> m_entered = [];
@@ -24,22 +23,11 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public float JumpingIndicatorLookAhead { get; init; } = 2;
     public uint JumpingObstacleLayerMask { get; init; } = Layers.Mask("Fence");
 
-    /// <summary>Whether the player's horse jumps no fences, because it would leave the arena of a race.</summary>
-    public bool StaysInside { get; set; }
-
     /// <summary>The obstacle ahead of a horse.</summary>
     public record struct ObstacleResult(
         Vector3 HorizontalVelocity, float LookAheadDistance,
         bool ObstacleDetected, Vector3 HitNormal, float HitDistance,
-        bool JumpingObstacleDetected, float JumpingMaxDistance, Collider? JumpingCollider)
-    {
-        /// <summary>Null for steep ground and for what the horse already touches.</summary>
-        public Collider? Obstacle { get; set; }
-        /// <summary>Whether the horse can jump the fence ahead if it speeds up until then.</summary>
-        public bool NeedsSpeed { get; set; }
-        /// <summary>Whether the obstacle is the invisible border of a closed region.</summary>
-        public readonly bool IsBorder => Obstacle is { Surface: "" } && Obstacle.Owner.Layer == s_invisible;
-    }
+        bool JumpingObstacleDetected, float JumpingMaxDistance, Collider? JumpingCollider);
 
     public void RegisterHorse(GameHorseController horse)
     {
@@ -91,7 +79,6 @@ sealed partial class HorseObstacleManager : AGameplaySystem
         if (horse.IsAIControlled || horse.IsJumping()) return;
         var ahead = GetObstacleDataForHorse(horse);
         if (!ahead.JumpingObstacleDetected) return;
-        horse.EnsureMinimumJumpSpeed();
         horse.StartJump(ahead.JumpingCollider);
     }
 
@@ -131,8 +118,6 @@ sealed partial class HorseObstacleManager : AGameplaySystem
         public ObstacleResult Result;
         public Cast JumpCast;
         public Hit Obstacle, Jump;
-        /// <summary>Whether the horse turns in front of the fence ahead because the player steers away from it.</summary>
-        public bool TurnsAway;
         public HashSet<int> Overlaps = new(MAX_OVERLAPS_PER_HORSE), PreviousOverlaps = new(MAX_OVERLAPS_PER_HORSE);
     }
 }

@@ -151,10 +151,10 @@ sealed partial class PlayerGameHorseController
     void LeaveLedge(GameHorseController horse)
     {
         var place = horse.GetCurrentPosition();
-        if (Vector3.DistanceSquared(place, m_stuckAt) > 1) (m_stuckAt, m_stuckSeconds) = (place, 0);
         // Steering straight at the edge doesn't count, as the horse rightly refuses that. As every ride pushes the stick forward, only
         // its sideways part is tested.
-        if (MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) < Sideways) return;
+        bool turns = MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) >= Sideways;
+        if (!turns || Vector3.DistanceSquared(place, m_stuckAt) > 1) (m_stuckAt, m_stuckSeconds) = (place, 0);
         m_stuckSeconds += Clock.Delta;
         if (m_stuckSeconds < LedgePatience) return;
         m_stuckSeconds = 0;
@@ -181,7 +181,6 @@ sealed partial class PlayerGameHorseController
     void OnHorsePlaced()
     {
         m_prevPosition = null;
-        Line.Forget();
         UpdateCurrentZoneID(force: true);
     }
 
