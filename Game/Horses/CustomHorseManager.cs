@@ -66,7 +66,7 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
         horse.HorseHeight = def.Height;
         if (def.HorseNameKey.Length > 0)
         {
-            if (LocalisationManager.Instance.TryTranslate(def.HorseNameKey, out _)) horse.NameByKey(def.HorseNameKey);
+            if (LocalisationManager.Instance.TryTranslate(def.HorseNameKey, out string? name)) horse.HorseName = name;
             else Log.Error(LogID.HORSE_MANAGER, "Custom horse {0} has invalid horse_name_key {1}", def.HorseID, def.HorseNameKey);
         }
         horse.Visuals.CopyFrom(def);

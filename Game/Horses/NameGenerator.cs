@@ -26,12 +26,6 @@ sealed partial class NameGenerator : SimpleSingleton<NameGenerator>, ISingletonI
     public string GetRandomHorseName() => Name(m_horseNames);
     public string GetRandomAvatarName() => Name(m_avatarNames);
 
-    /// <summary>Gives a horse a random name that changes with the language.</summary>
-    public void NameHorse(HorseModel horse)
-    {
-        if (m_horseNames.GetRandomNameStringKey() is { } key) horse.NameByKey(key);
-    }
-
     static string Name(Generator names) =>
         names.GetRandomNameStringKey() is { } key ? LocalisationManager.Instance.Translate(key) : "";
 }

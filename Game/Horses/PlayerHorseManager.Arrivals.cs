@@ -52,7 +52,7 @@ sealed partial class PlayerHorseManager
         var stall = stalls.GetFirstEmptyStandardStall() ?? stalls.AddNewHorseStall(HorseStallsModel.HorseStallType.Standard);
         var horse = CreateNewHorse(model, copyID: false, isTransient: false);
         if (horseName != null) horse.HorseName = horseName;
-        else if (horse.HorseName.Length == 0) NameGenerator.Instance.NameHorse(horse);
+        else if (horse.HorseName.Length == 0) horse.HorseName = NameGenerator.Instance.GetRandomHorseName();
         horse.State = HorseState.Owned_Rehabilitated;
         horse.RescuedDateTime = horse.AddedToStablesDateTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
         AddOwnedHorse(horse, generateTraitLevelUpTasks: true, sendTraitAnalyticsEvents: false);

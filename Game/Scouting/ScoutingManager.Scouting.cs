@@ -105,7 +105,7 @@ partial class ScoutingManager
         var horse = HorseModelFactory.Instance.CreateHorseModel(template);
         horse.IsCustomHorseFromObjective = wanted.CustomHorseIsFromObjective;
         if (!string.IsNullOrEmpty(wanted.HorseName)) horse.HorseName = wanted.HorseName;
-        else if (horse.HorseName.Length == 0) NameGenerator.Instance.NameHorse(horse);
+        else if (horse.HorseName.Length == 0) horse.HorseName = NameGenerator.Instance.GetRandomHorseName();
         if (horse.Gender == HorseGender.None) horse.Gender = Chance.Random.NextSingle() > 0.5f ? HorseGender.Male : HorseGender.Female;
         return horse;
     }

@@ -42,7 +42,7 @@ sealed class HorseInBoxUI(HorsesInBoxes boxes, int door, Caption name, SceneObje
         head.Active = eye != null && TryPlace(eye, horse!.Head);
         if (!head.Active || m_horse == horse!.Shown) return;
         m_horse = horse.Shown;
-        name.Text = Words.Of("stables.manage_horse.title", m_horse!.NameForText);
+        name.Text = Words.Of("stables.manage_horse.title", m_horse!.HorseName);
     }
 
     bool TryPlace(Camera eye, Vector3 point)

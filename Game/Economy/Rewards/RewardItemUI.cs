@@ -189,7 +189,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
         }
         m_portrait.Owner.Active = true;
         m_portrait.Show(horse);
-        m_itemText.SetText(Words.Of("reward.horse.named", horse.NameForText));
+        m_itemText.SetText(Words.Of("reward.horse.named", horse.HorseName));
         m_itemText.Owner.Active = HasWords;
     }
 

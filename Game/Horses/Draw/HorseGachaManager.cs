@@ -48,7 +48,7 @@ sealed partial class HorseGachaManager : SceneSingleton<HorseGachaManager>, ISin
     public HorseModel? CreateNewHorseFromGacha(IReadOnlyList<GachaModifier>? gachaModifiers)
     {
         var horse = HorseModelFactory.Instance.CreateHorseModel();
-        NameGenerator.Instance.NameHorse(horse);
+        horse.HorseName = NameGenerator.Instance.GetRandomHorseName();
         horse.Gender = Chance.Random.NextSingle() > 0.5f ? HorseGender.Male : HorseGender.Female;
         horse.HorseHeight = GenerateHorseHeight();
         foreach (var slot in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)

@@ -28,7 +28,7 @@ sealed partial class DailyMissionsScreen : HxWindow
         m_claimedStateUI.SetActive(!isLocked && isPaid);
         // Pimsy writes something else on each day of the week.
         int day = (int)HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().DayOfWeek;
-        m_note.SetText(Words.Of($"missions.daily.note_{day}", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.NameForText ?? ""));
+        m_note.SetText(Words.Of($"missions.daily.note_{day}", PlayerHorseManager.Instance.GetCurrentRidingHorse()?.HorseName ?? ""));
         m_objectivesScrollGrid.Init();
         ShowStamps();
         if (missions.GetBonusReward() is { } bonus)

@@ -85,8 +85,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         if (horses.GetOwnedHorses().Count == 0)
         {
             var chosen = m_horses[m_currentHorseIndex];
-            var horse = horses.AddCustomHorse(chosen.CustomHorseID!, null);
-            horse?.NameByKey(chosen.NameKey);
+            var horse = horses.AddCustomHorse(chosen.CustomHorseID!, chosen.HorseName);
             HxQemTracking.SendHorseLookUpEvent(horse, "FTUE");
         }
         horses.SetFirstValidHorseToCurrentRidingHorse();
@@ -132,7 +131,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
             string id = Starting.StartingHorseIDs[i];
             if (owned.Count > 0 && !owned.Contains(id) || CustomHorseManager.Instance.GetCustomHorseModel(id) is not { } model) continue;
             var horse = HorseModelFactory.Instance.CreateHorseModel(model, isTransient: true);
-            horse.NameByKey(Starting.StartingHorseNames[i]);
+            horse.HorseName = Words.Of(Starting.StartingHorseNames[i]);
             m_horses.Add(horse);
         }
     }
@@ -163,7 +162,7 @@ sealed class FTUEChooseHorseScreen : HxWindow
         m_horseCounterText.UpdateParameters(m_currentHorseIndex + 1, m_horses.Count);
         bool isFirst = PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
         m_confirm.Get<HxButton>()!.SetContent(
-            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.NameForText)));
+            new SuperButtonLocalisedText(Words.Of(isFirst ? "choose_horse.confirm" : "choose_horse.ride", horse.HorseName)));
         m_previous.Active = m_next.Active = m_horses.Count > 1;
     }
 

@@ -46,9 +46,7 @@ sealed class DiaryManager : SceneSingleton<DiaryManager>, ISingletonInitialiser<
         Diary.LastDeedTime = Now;
     }
 
-    /// <summary>Keeps the text key of a name given by the game, so that the letter has it in the player's language.</summary>
-    public static void Note(EveningDeed deed, HorseModel? horse) =>
-        Note(deed, horse == null ? "" : horse.NameKey.Length > 0 ? horse.NameKey : horse.HorseName);
+    public static void Note(EveningDeed deed, HorseModel? horse) => Note(deed, horse?.HorseName ?? "");
 
     /// <summary>Returns a saved name in the language of the game; it may be a text key.</summary>
     public static string NameOf(string saved) => LocalisationManager.Instance.TryTranslate(saved, out string? name) ? name : saved;

@@ -34,18 +34,6 @@ public class PlayerHorseTests
     }
 
     [Fact]
-    public void A_horse_named_by_the_game_is_translated_until_the_player_renames_it()
-    {
-        using var game = new TestGame();
-        var (named, renamed) = (Horses.AddCustomHorse("kasimir", null)!, Horses.AddCustomHorse("yuki", null)!);
-        renamed.HorseName = "Yuki";
-        App.Wait(Quorvik.Localisation.LocalisationManager.Instance.ChangeLanguage("japanese"));
-        Assert.Equal(("カシミール", "Yuki"), (named.HorseName, renamed.HorseName));
-        // This also holds for saves of earlier versions, which contained no keys.
-        Assert.Equal("Kasimir", named.SavedName);
-    }
-
-    [Fact]
     public void Random_names_repeat_only_when_all_are_taken()
     {
         using var game = new TestGame();

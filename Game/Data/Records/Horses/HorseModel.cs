@@ -1,5 +1,4 @@
 using Quorvik.Core.KVS;
-using Quorvik.Localisation;
 
 enum HorseGender { None, Male, Female }
 
@@ -17,7 +16,7 @@ partial class HorseModel : ARecord
     public HorseModel(HorseModel other)
     {
         (ID, CustomHorseID, IsCustomHorseFromObjective) = (other.ID, other.CustomHorseID, other.IsCustomHorseFromObjective);
-        (SavedName, NameKey, Gender, HorseHeight) = (other.SavedName, other.NameKey, other.Gender, other.HorseHeight);
+        (HorseName, Gender, HorseHeight) = (other.HorseName, other.Gender, other.HorseHeight);
         (RescuedDateTime, AddedToStablesDateTime) = (other.RescuedDateTime, other.AddedToStablesDateTime);
         Visuals.CopyFrom(other.Visuals);
         AttributeIDs.Replace(other.AttributeIDs);
@@ -30,19 +29,7 @@ partial class HorseModel : ARecord
     /// <summary>The row in the table of custom horses that it was made from; null for others.</summary>
     [Saved] public string? CustomHorseID { get; set => Set(ref field, value); }
     [Saved] public bool IsCustomHorseFromObjective { get; set => Set(ref field, value); }
-    /// <summary>A name given by the game changes with the language, until the player chooses another one.</summary>
-    public string HorseName
-    {
-        get => NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out var name) ? name : SavedName;
-        set => (SavedName, NameKey) = (value, "");
-    }
-    /// <summary>The name as a parameter of a localised text, which then also changes with the language.</summary>
-    public object NameForText =>
-        NameKey.Length > 0 && LocalisationManager.Instance.TryTranslate(NameKey, out _) ? new LocalisedValue(NameKey) : HorseName;
-    /// <summary>The name that the player chose, or the translation of NameKey when the name was given.</summary>
-    [Saved("m_horseName")] public string SavedName { get; private set => Set(ref field, value); } = "";
-    /// <summary>The text key of a name given by the game; empty when the player chose the name.</summary>
-    [Saved] public string NameKey { get; private set => Set(ref field, value); } = "";
+    [Saved("m_horseName")] public string HorseName { get; set => Set(ref field, value); } = "";
     [Saved] public HorseGender Gender { get; set => Set(ref field, value); }
     [Saved] public HorseVisuals Visuals { get; } = new();
     [Saved] public RecordList<string> AttributeIDs { get; } = [];
@@ -56,8 +43,6 @@ partial class HorseModel : ARecord
     /// <summary>Empty when the horse has no temperament.</summary>
     public string PrimaryAttribute => AttributeIDs.Count > 0 ? AttributeIDs[0] : "";
     public IReadOnlyDictionary<HorseCosmeticSlot, string> EquippedCosmetics => Visuals.EquippedCosmetics;
-
-    public void NameByKey(string key) => (SavedName, NameKey) = (LocalisationManager.Instance.Translate(key), key);
 
     public string? GetEquippedCosmetic(HorseCosmeticSlot slot) => Visuals.EquippedCosmetics.GetValueOrDefault(slot);
 

@@ -115,7 +115,7 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
         OnLanguageChanged();
         ShowStars(animate: true);
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
-        m_flavourText.SetText(Words.Of($"time_trial.results.flavour.{Flavour(stars)}", horse?.NameForText ?? ""));
+        m_flavourText.SetText(Words.Of($"time_trial.results.flavour.{Flavour(stars)}", horse?.HorseName ?? ""));
         m_retryButton.Get<HxButton>()!.Interactable = Trials.RetriesRemaining > 0;
     }
 
