@@ -8,12 +8,8 @@ static class HorseCard
     const float Star = 56;
     /// <summary>The width of the icons in front of the text, so that all texts are aligned.</summary>
     public const float Sign = 60;
-    /// <summary>
-    /// The tags to list: temperament and traits are excluded, since they have their own rows, and tack, since the colour of a saddle would
-    /// look like a colour of the horse.
-    /// </summary>
-    public const HorseModel.HorseTagSources NotInRows =
-        ~(HorseModel.HorseTagSources.Attribute | HorseModel.HorseTagSources.Traits | HorseModel.HorseTagSources.Cosmetics);
+    /// <summary>The sources of the tags on the card. Everything else has a line of its own there.</summary>
+    const HorseModel.HorseTagSources NotInLines = HorseModel.HorseTagSources.LegMarkings;
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>Centres a small icon in the space in front of the text.</summary>
@@ -43,7 +39,7 @@ static class HorseCard
             },
             HorseBondLabelUI.Build(),
             Kind(),
-            HorseTagsUI.Build(NotInRows),
+            HorseTagsUI.Build(NotInLines),
             new Box("Character")
             {
                 new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },

@@ -6,12 +6,6 @@ using static RescueHorseWithTagsObjective;
 /// <summary>Shows the tags of a horse, as elements, as lines of a text, or both.</summary>
 sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 {
-    /// <summary>What the line about the coat says more exactly (<see cref="HorseCoatTextUI"/>).</summary>
-    const HorseTagSources Coat = HorseTagSources.Colour | HorseTagSources.Dilution | HorseTagSources.Pattern | HorseTagSources.Grey
-        | HorseTagSources.FaceMarking;
-    /// <summary>What a grey coat hides.</summary>
-    const HorseTagSources BelowGrey = HorseTagSources.Sooty | HorseTagSources.Blonde;
-
     readonly List<TagUI> m_tags = [];
 
     /// <summary>The parent for the elements.</summary>
@@ -36,17 +30,7 @@ sealed class HorseTagsUI : Component, IInformationView<HorseModel>
 
     public void Show(HorseModel horse)
     {
-        var shown = HorseTagSources & ~Coat;
-        if (HorseCoatTextUI.IsSeen(horse.Visuals.GreyPercentageID)) shown &= ~BelowGrey;
-        var tagIDs = horse.GetTagIDs(shown);
-        // The tasks of the story ask for tags, also for those of a colour that is hidden below grey.
-        if (UseStoryObjectiveColours)
-        {
-            var wanted = StoryManager.Instance.GetHorseTagsRequiredForCurrentMissionObjective(
-                RescueHorseObjectiveActionForUIContext, "main");
-            tagIDs.AddRange(horse.GetTagIDs(HorseTagSources & ~shown).Where(wanted.Contains));
-        }
-        var tags = TagManager.GetTags(tagIDs.Distinct());
+        var tags = TagManager.GetTags(horse.GetTagIDs(HorseTagSources).Distinct());
         if (TagParent != null) TagUI.ShowAll(tags, m_tags, TagParent, UseStoryObjectiveColours, RescueHorseObjectiveActionForUIContext);
         if (TagText == null) return;
         var lines = new StringBuilder();
