@@ -19,32 +19,9 @@ partial class ScoutingManager
             .Where(horse => horse.BondLevelUpCostItemID == itemID && BondingManager.CanLevelUp(horse))
             .Select(static horse => horse.BondLevelUpCostAmount).DefaultIfEmpty().Max();
 
-    /// <summary>Stops tracking plants of this kind when a task to gather them is done, unless they are needed for something else.</summary>
-    public void OnGathered(string itemID)
-    {
-        if (Inventory.Instance.GetItemCount(itemID) >= CountNeeded(itemID)) StopTracking(itemID);
-    }
-
-    /// <summary>Stops tracking plants when the player has enough of them, or has just used them.</summary>
+    /// <summary>Counts plants no longer when the player has used them.</summary>
     void OnItemCountChanged(string itemID, int change, int count)
     {
-        int needed = CountNeeded(itemID);
         if (change < 0 && m_missing.ItemID == itemID) m_missing = default;
-        bool hasEnoughNow = count >= needed && count - change < needed;
-        if ((change < 0 || hasEnoughNow) && itemID == GetTrackedCooldownItemID() && !IsTaskFor(itemID)) StopTracking(itemID);
-    }
-
-    void StopTracking(string itemID)
-    {
-        if (itemID != GetTrackedCooldownItemID()) return;
-        SetTrackedCooldownItem(null);
-        GameHUD.Current?.Minimap.IndicatorManager.RefreshIndicators();
-    }
-
-    /// <summary>Whether the task in the HUD is to gather this item. Then its own progress counts.</summary>
-    static bool IsTaskFor(string itemID)
-    {
-        StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out var task, out _);
-        return task is PlayerTaskCollectIngredientsObjective gathering && gathering.ItemID == itemID;
     }
 }

@@ -137,7 +137,7 @@ public class PlacesTests
     }
 
     [Fact]
-    public void Plants_are_tracked_until_the_player_has_enough_or_has_used_them()
+    public void Plants_stay_tracked_when_the_player_has_enough_and_has_used_them()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -146,20 +146,11 @@ public class PlacesTests
         Assert.False(Utils.TrySpendItemsWithErrorPopup("apple", apples + 4, "Test"));
         TestGame.Reach("NotEnoughItemsPopup");
         Assert.Equal(apples + 4, scouting.CountNeeded("apple"));
-        var tracked = new List<string?>();
         scouting.SetTrackedCooldownItem("apple");
-        for (int tree = 1; tree <= 2; tree++)
-        {
-            Plants.CollectItem("apple", $"apple_{tree}");
-            tracked.Add(scouting.GetTrackedCooldownItemID());
-        }
-        // The player wants even more.
-        scouting.SetTrackedCooldownItem("apple");
-        Plants.CollectItem("apple", "apple_3");
-        tracked.Add(scouting.GetTrackedCooldownItemID());
+        for (int tree = 1; tree <= 3; tree++) Plants.CollectItem("apple", $"apple_{tree}");
         Assert.True(Utils.TrySpendItemsWithErrorPopup("apple", apples + 4, "Test"));
-        tracked.Add(scouting.GetTrackedCooldownItemID());
-        Assert.Equal(["apple", null, "apple", null], tracked);
+        Assert.Equal("apple", scouting.GetTrackedCooldownItemID());
+        Assert.NotEqual(apples + 4, scouting.CountNeeded("apple"));
     }
 
     [Fact]

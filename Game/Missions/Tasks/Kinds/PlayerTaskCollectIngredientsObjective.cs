@@ -33,7 +33,6 @@ sealed class PlayerTaskCollectIngredientsObjective : APlayerTaskMissionObjective
 
     void OnIngredientCollected(string itemID, int amount)
     {
-        if (HorseIsValidForTraitTask() && (ItemID.Length == 0 || ItemID == itemID) && IncrementProgress(amount))
-            ScoutingManager.Instance.OnGathered(ItemID);
+        if (HorseIsValidForTraitTask() && (ItemID.Length == 0 || ItemID == itemID)) IncrementProgress(amount);
     }
 }
