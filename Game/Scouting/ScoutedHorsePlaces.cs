@@ -7,55 +7,37 @@ static class ScoutedHorsePlaces
     /// <summary>Radius around the player, in metres, in which no scouted horses appear.</summary>
     const float NoSpawnAroundPlayerRadius = 50;
 
-    /// <summary>
-    /// Radius in metres around the places where characters of the story wait for the player. If other zones have enough room, no horses
-    /// appear there: the player would find them while riding up to the character, and the film would interrupt that.
-    /// </summary>
-    const float AroundTalkRadius = 45;
-
     /// <summary>Distance in metres between scouted horses.</summary>
     static readonly FloatRange s_otherSpawnsProximityRange = new(40, 200);
 
-    /// <summary>Returns the spawn zones of a random unlocked region, in random order; empty if there are none.</summary>
+    /// <summary>
+    /// Returns the spawn zones of a random unlocked region, in random order, without those near the player; empty if there are none.
+    /// </summary>
     public static List<HorseSpawnZone> FindCandidates()
     {
-        if (!ZoneManager.Exists) return [];
-        var player = PlayerUtils.GetCurrentPosition();
-        foreach (var location in ZoneManager.Instance.GetZonesShuffled())
-        {
-            List<HorseSpawnZone> usable = [.. SpawnPointManager.Instance.HorseSpawnPoints.Where(zone =>
-                (zone.ZoneId.ZoneMask & location.ZoneID) != 0
-                && (player == null || Vector3.Distance(zone.Transform.Position, player.Value) >= NoSpawnAroundPlayerRadius))];
-            if (usable.Count == 0) continue;
-            usable.Shuffle();
-            return usable;
-        }
-        Log.Error(LogID.SCOUTING, "No Valid spawnpoints selected");
-        return [];
+        var candidates = new List<HorseSpawnZone>();
+        if (ZoneManager.Exists)
+            foreach (var location in ZoneManager.Instance.GetZonesShuffled())
+            {
+                candidates.AddRange(SpawnPointManager.Instance.HorseSpawnPoints.Where(zone =>
+                    (zone.ZoneId.ZoneMask & location.ZoneID) != 0 && zone.MaxSpawnCount > 0));
+                if (candidates.Count > 0) break;
+            }
+        if (PlayerUtils.GetCurrentPosition() is { } player)
+            candidates.RemoveAll(zone => Vector3.Distance(zone.Transform.Position, player) < NoSpawnAroundPlayerRadius);
+        candidates.Shuffle();
+        if (candidates.Count == 0) Log.Error(LogID.SCOUTING, "No Valid spawnpoints selected");
+        return candidates;
     }
 
     /// <summary>Returns a spawn zone for each horse. The same zone can be returned several times.</summary>
     public static List<HorseSpawnZone> PopulateSpawnPoints(List<HorseSpawnZone> candidates, int count)
     {
-        List<PointOfInterest> talks = [.. BalancingManager.Get<TalkObjectiveTable>().Rows.Select(static talk => talk.PointOfInterestID)
-            .Distinct().SelectMany(static id => PointOfInterestManager.Instance.GetPointOfInterestInstances(id) ?? [])];
-        var undisturbed = candidates.FindAll(zone => !talks.Exists(talk =>
-            Vector3.Distance(zone.Transform.Position, talk.Transform.Position) < AroundTalkRadius));
-        if (undisturbed.Sum(static zone => zone.MaxSpawnCount) >= count) candidates = undisturbed;
-
         var chosen = new List<HorseSpawnZone>(count);
-        int room = candidates.Sum(static zone => zone.MaxSpawnCount);
-        while (candidates.Count > 0 && chosen.Count < count)
+        foreach (var zone in candidates)
         {
-            // Prefers a zone near one of those already chosen. A zone that isn't yet can become so later, so it stays a candidate. If
-            // all are too far away, any will do.
-            int next = candidates.FindIndex(zone => chosen.Exists(other => IsNeighbour(other, zone)));
-            var zone = candidates[Math.Max(0, next)];
-            candidates.FastEraseAt(Math.Max(0, next));
-            room -= zone.MaxSpawnCount;
-            // Takes at least as many horses as the remaining zones have no room for.
-            int least = Math.Clamp(count - chosen.Count - room, zone.MinSpawnCount, zone.MaxSpawnCount);
-            int horses = new IntRange(least, zone.MaxSpawnCount).Random;
+            if (chosen.Count > 0 && !chosen.Exists(other => IsNeighbour(other, zone))) continue;
+            int horses = new IntRange(zone.MinSpawnCount, zone.MaxSpawnCount).Random;
             for (; horses > 0 && chosen.Count < count; horses--) chosen.Add(zone);
         }
         if (chosen.Count == count) return chosen;

@@ -16,7 +16,11 @@ static class ValleyMeta
         foreach (var zone in map.HorseZones)
             scene.Add(new(zone.Id, zone.Centre)
             {
-                new HorseSpawnZone { TargetName = zone.Id, ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells },
+                new HorseSpawnZone
+                {
+                    TargetName = zone.Id, ZoneId = map.ZoneOf(zone.Location), CellPositions = zone.Cells,
+                    MinSpawnCount = zone.Horses, MaxSpawnCount = zone.Horses,
+                },
             });
         foreach (var animals in AnimalPoints.All(map)) scene.Add(animals);
         foreach (var place in ChallengerSetup.Points(map)) scene.Add(place);

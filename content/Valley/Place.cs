@@ -7,6 +7,8 @@ sealed record Place(PlaceKind Kind, string Id, float X, float Z, Vector2 Look = 
 {
     /// <summary>Where scenes of the story take place, if there is something else in the centre.</summary>
     public Vector2 Story { get; init; } = new(X, Z);
+    /// <summary>Whether people of the story wait here for the player.</summary>
+    public bool HasTalks { get; init; }
     /// <summary>Where the signpost of a travel place stands. If it isn't set, a free position is searched for.</summary>
     public Vector2 Sign { get; init; }
 }

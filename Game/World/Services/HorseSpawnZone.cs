@@ -13,8 +13,9 @@ sealed class HorseSpawnZone : Component
     public required string TargetName { get; init; }
     /// <summary>The positions at which a horse can appear.</summary>
     public required IReadOnlyList<Vector3> CellPositions { get; init; }
+    /// <summary>How many horses scouting places here.</summary>
     public int MinSpawnCount { get; init; } = 1;
-    public int MaxSpawnCount { get; init; } = 2;
+    public int MaxSpawnCount { get; init; } = 1;
     /// <summary>In degrees.</summary>
     public float MinHozRotation { get; init; }
     public float MaxHozRotation { get; init; } = 360;

@@ -108,7 +108,8 @@ static class MapCheck
         {
             if (found < fewest) fault($"{found} {what} are too few; it wants {fewest}");
         }
-        Need(map.HorseZones.Count(zone => zone.Location == id && zone.Cells.Length >= FewestCells), FewestZones, "zones for wild horses");
+        int zones = map.HorseZones.Count(zone => zone is { Horses: > 0, Cells.Length: >= FewestCells } && zone.Location == id);
+        Need(zones, FewestZones, "zones for wild horses");
         Need(map.Pickups.Count(spot => spot.Location == id), FewestPickups, "pickup spots");
         Need(map.Animals.Count(spot => spot.Location == id), FewestAnimals, "places for animals");
         Need(map.Strangers.Count(spot => spot.Location == id), 2, "places for strangers");

@@ -96,7 +96,10 @@ sealed partial class MapMaker
 
     /// <summary>Places at which the story lets the player meet a horse. They always get a zone.</summary>
     static readonly string[] s_meetings = ["hay_lane", "bell_square", "heron_stone", "kite_field", "grumbling_gap", "picnic_willow"];
-    const float BetweenZones = 40;
+    /// <summary>In metres. The zones that scouting uses are farther apart, so that the player meets one horse at a time.</summary>
+    const float BetweenZones = 40, BetweenHorses = 60;
+    /// <summary>In metres. Scouting uses no zone nearer to people of the story, where a wild horse would interrupt the player.</summary>
+    const float FromTalks = 45;
 
     /// <summary>Returns the zones for wild horses: free places around each named place.</summary>
     HorseZone[] HorseZones()
@@ -105,15 +108,20 @@ sealed partial class MapMaker
         var places = Places.All.Where(place => place.Kind != PlaceKind.Location);
         foreach (var place in places.OrderBy(place => s_meetings.Contains(place.Id) ? 0 : 1)) AddZone(zones, place.Id, place.X, place.Z);
         foreach (var location in Of(PlaceKind.Location))
-            for (int i = 0, extra = 0; i < 400 && zones.Count(zone => zone.Location == location.Id) < FewestZones; i++)
+            for (int i = 0, extra = 0; i < 700 && zones.Count(zone => zone.Location == location.Id && zone.Horses > 0) < FewestZones; i++)
             {
                 float away = 20 + MathF.Sqrt(i) * 6, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z
                     + MathF.Sin(i * 2.4f) * away;
-                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4)) continue;
+                if (Places.LocationAt(x, z) != location || !IsCalm(x, z, 4) || CountHorses(zones, x, z) == 0) continue;
                 if (AddZone(zones, $"{location.Id}_{extra + 1}", x, z)) extra++;
             }
         return [.. zones];
     }
+
+    /// <summary>Returns how many horses scouting may place in a new zone.</summary>
+    int CountHorses(List<HorseZone> zones, float x, float z) =>
+        zones.Exists(zone => zone.Horses > 0 && Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenHorses)
+        || Places.All.Any(place => place.HasTalks && Vector2.Distance(new(place.X, place.Z), new(x, z)) < FromTalks) ? 0 : 1;
 
     bool AddZone(List<HorseZone> zones, string id, float x, float z)
     {
@@ -127,7 +135,7 @@ sealed partial class MapMaker
                 && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
         }
         if (cells.Count < FewestCells) return false;
-        zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells]));
+        zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells], CountHorses(zones, x, z)));
         return true;
     }
 
