@@ -17,7 +17,6 @@ sealed class IntroCutsceneScreen : HxWindow
     readonly List<SceneObject> m_tapToSkipUI = [];
     RenderTexture? m_renderTexture;
     Routine? m_skipPrompt;
-    double m_promptedAt;
     bool m_isLeaving;
 
     IntroCutsceneScreen(IntroCutsceneSubtitles subtitles) => m_subtitles = subtitles;
@@ -68,10 +67,9 @@ sealed class IntroCutsceneScreen : HxWindow
         if (Focused != this) return;
         if (m_skipPrompt != null)
         {
-            if (Clock.Now > m_promptedAt + Pace.ReadsHint) ContinueToNextScreen();
+            ContinueToNextScreen();
             return;
         }
-        m_promptedAt = Clock.Now;
         m_skipPrompt = Run(async stop =>
         {
             m_tapToSkipUI.SetActive(true);

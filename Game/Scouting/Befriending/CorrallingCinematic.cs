@@ -13,6 +13,12 @@ sealed class CorrallingCinematic : Component
     /// <summary>Speed in metres per second below which the horse counts as standing, and the seconds it has to stop.</summary>
     const float Standstill = 0.01f, LongestHalt = 3;
 
+    /// <summary>
+    /// Where a found horse is placed: the distances to the rider in metres and the angles in degrees that are tried, and the steepest slope.
+    /// </summary>
+    static readonly float[] s_distances = [13, 10, 16], s_angles = [0, 12, -12, 24, -24, 36, -36];
+    const float Steepest = 0.25f;
+
     static CorrallingCinematic? s_current;
 
     readonly FilmPage m_page = new();
@@ -98,6 +104,7 @@ sealed class CorrallingCinematic : Component
             var rider = GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>();
             cast = new(player.PlayerHorse, wild, rider);
             home = FilmGround.Of(cast.Ridden);
+            if (Type == CorrallingCinematicType.FoundHorse) PlaceInView(cast, home);
             Bind(cast);
             m_page.Begin();
             TimelineBinding.Play();
@@ -124,8 +131,7 @@ sealed class CorrallingCinematic : Component
                     wild.HorseController.CharacterMotor.Enabled = hadMotor;
                     habits?.Enabled = true;
                     wild.Animator?.Always = hadAlways;
-                    if (Type == CorrallingCinematicType.FoundHorse) wild.AIController?.ResumeWhenPlayerRides();
-                    else wild.AIController?.ResumeStateChanges();
+                    wild.AIController?.ResumeStateChanges();
                 }
             }
             TimelineBinding.ClearAllBindings();
@@ -138,20 +144,30 @@ sealed class CorrallingCinematic : Component
     }
 
     /// <summary>
+    /// Places a horse that was found ahead of the rider, so that the player sees it after the film. Where there is no room, it stays.
+    /// </summary>
+    static void PlaceInView(FilmCast cast, FilmGround rider)
+    {
+        const float eyes = 1.9f, back = 1.2f, isSide = 100;
+        foreach (float away in s_distances)
+            foreach (float angle in s_angles)
+            {
+                var place = rider.Around(angle, away, 0);
+                var turn = rider.Turn(angle + isSide);
+                if (MathF.Abs(place.Y - rider.Place.Y) > away * Steepest || rider.Blocked(place, turn, cast.WildSize) > 0
+                    || FilmGround.Hidden(rider.Beside(new(0, eyes, 0)), place + Vector3.UnitY * back) > 0) continue;
+                cast.Wild.HorseController.OverridePositionAndRotation(place, turn);
+                return;
+            }
+    }
+
+    /// <summary>
     /// Moves the ridden horse back to where it was. If there was no room for the cinematic, it was played nearby, perhaps on the other side
-    /// of a fence. A new friend is placed beside it, as its neck would go through the ridden horse when it lifts its head. A horse that was
-    /// found stays where it is, and the ridden horse is turned to it, so that the player sees it.
+    /// of a fence. A new friend is placed beside it, as its neck would go through the ridden horse when it lifts its head.
     /// </summary>
     void Return(FilmCast cast, FilmGround home)
     {
-        if (!cast.Ridden) return;
-        if (Type == CorrallingCinematicType.FoundHorse)
-        {
-            var towards = home with { Heading = Angles.Heading(cast.Wild.Transform.Position - home.Place) };
-            if (towards.Blocked(towards.Place, towards.Turn(0), cast.RiddenSize) == 0) home = towards;
-            cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
-            return;
-        }
+        if (!cast.Ridden || Type == CorrallingCinematicType.FoundHorse) return;
         bool isHome = FilmGround.Of(cast.Ridden).IsAt(home);
         if (!isHome) cast.Ridden.HorseController!.OverridePositionAndRotation(home.Place, home.Turn(0));
         foreach (float aside in (ReadOnlySpan<float>)[2, -2, 3, -3])

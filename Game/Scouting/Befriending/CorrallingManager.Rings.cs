@@ -7,8 +7,6 @@ partial class CorrallingManager
     readonly List<Horse3DInstanceGameAI> m_horsesInFoundProximity = [], m_horsesInCorralVisibleProximity = [],
         m_horsesInCorralActiveProximity = [];
     readonly HashSet<ScoutedHorse> m_horsesNearbyAlreadyNotified = [];
-    /// <summary>The areas around the player in which a horse may be.</summary>
-    readonly List<IndicatorUncertaintyArea> m_areasNearby = [];
     float m_corrallingActiveProximity = 15, m_ringSizeMultiplier = 1;
     bool m_radiusChanged;
 
@@ -60,24 +58,16 @@ partial class CorrallingManager
         near.RegisterProximityListener<Horse3DInstanceGameAI>(ProximityManager.Rider, OnActiveRingChanged, CorrallingActiveProximity);
     }
 
+    /// <summary>
+    /// Tells the player once about each horse that may be near. While another horse has just been found or befriended, it is left out; the
+    /// player is then told when the area is entered again.
+    /// </summary>
     void OnUncertaintyAreaChanged(IndicatorUncertaintyArea area, ProximityState state)
     {
-        m_areasNearby.Remove(area);
-        if (state == ProximityState.IsInside) m_areasNearby.Add(area);
-    }
-
-    /// <summary>Tells the player once about each horse that may be near.</summary>
-    void EvaluateNearby()
-    {
-        if (IsFollowing || IsCoolingDown) return;
-        for (int i = m_areasNearby.Count - 1; i >= 0; i--)
-        {
-            if (m_areasNearby[i].Indicator is not HorseMapIndicatorUI { ScoutedHorse: { } horse }
-                || horse.State != ScoutedHorseState.Undiscovered || !m_horsesNearbyAlreadyNotified.Add(horse)) continue;
-            Audio.Once(NearbyHorseSfx);
-            OnHorseNearbyEvent?.Invoke(horse);
-            return;
-        }
+        if (state != ProximityState.IsInside || IsCoolingDown || area.Indicator is not HorseMapIndicatorUI { ScoutedHorse: { } horse }
+            || horse.State != ScoutedHorseState.Undiscovered || !m_horsesNearbyAlreadyNotified.Add(horse)) return;
+        Audio.Once(NearbyHorseSfx);
+        OnHorseNearbyEvent?.Invoke(horse);
     }
 
     void OnFoundRingChanged(Horse3DInstanceGameAI horse, ProximityState state) => UpdateRing(m_horsesInFoundProximity, horse, state);

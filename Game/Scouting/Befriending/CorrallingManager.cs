@@ -46,8 +46,6 @@ sealed partial class CorrallingManager : AGameplaySystem
     public float HorseStateChangeCooldown { get; init; } = 3.5f;
     /// <summary>Seconds for which a horse that the player lost still counts as followed.</summary>
     public float LostHorseDuration { get; init; } = 60;
-    /// <summary>Seconds in which the player can catch up with a lost horse before another one can be found.</summary>
-    public float CatchUpDuration { get; init; } = 15;
     public CorrallingCinematic? FoundCinematic { get; init; }
     public CorrallingCinematic? BefriendingCinematic { get; init; }
     public SoundEvent? HorseFoundSfx { get; init; }
@@ -83,10 +81,6 @@ sealed partial class CorrallingManager : AGameplaySystem
     static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
     Horse3DInstanceGameAI? CorrallingHorse => m_corrallingHorse ? m_corrallingHorse : null;
-    /// <summary>
-    /// True while the player follows a horse, or has lost it only seconds ago. Other horses wait meanwhile.
-    /// </summary>
-    bool IsFollowing => IsCorrallingHorse || LostHorse != null && Clock.Time < m_lostTime + CatchUpDuration;
     bool IsCoolingDown => Clock.Time <= m_lastStateChangeTime + HorseStateChangeCooldown;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;
@@ -145,7 +139,6 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (Clock.Scale <= 0) return;
         if (CorrallingHorse is not { } horse)
         {
-            EvaluateNearby();
             // The cinematic would play behind the controls of photo mode.
             if (!IsPhotographing) EvaluateFinding();
             EvaluateCorralling();
@@ -166,7 +159,7 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     void EvaluateFinding()
     {
-        if (IsFollowing || IsCoolingDown) return;
+        if (IsCorrallingHorse || IsCoolingDown) return;
         foreach (var horse in m_horsesInFoundProximity)
         {
             if (!horse.IsPositionUncertain || horse.VisibilityState != ProximityVisibilityState.Visible) continue;
@@ -187,16 +180,13 @@ sealed partial class CorrallingManager : AGameplaySystem
     }
 
     /// <summary>
-    /// Starts to follow a wild horse that is near enough, except while another one is being befriended. While the player can catch up with
-    /// a lost horse, all others wait, so that the heart never changes to the horse beside it.
+    /// Starts to follow the first wild horse that came near enough. While the film for another one plays, this would befriend it at once.
     /// </summary>
     void EvaluateCorralling()
     {
         if (IsBefriending || IsCoolingDown) return;
-        var lost = IsFollowing ? LostHorse : null;
         foreach (var horse in m_horsesInCorralVisibleProximity)
         {
-            if (lost != null && horse.ScoutedHorseModel != lost) continue;
             if (horse.IsPositionUncertain || horse.ScoutedHorseModel is not { State: <= ScoutedHorseState.Found }
                 || horse.VisibilityState != ProximityVisibilityState.Visible) continue;
             SetCorrallingHorse(horse);

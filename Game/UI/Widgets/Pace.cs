@@ -7,9 +7,6 @@ static class Pace
         ToastIn = 0.28f, ToastHold = 5,
         CountUp = 0.7f, BarFill = 0.45f;
 
-    /// <summary>Seconds that the player needs to read a hint of a few words. A press before that doesn't follow the hint.</summary>
-    public const float ReadsHint = 0.9f;
-
     /// <summary>Seconds between cards that appear one after the other.</summary>
     public const float Cascade = 0.035f;
 

@@ -25,13 +25,7 @@ sealed class AIGameHorseController : Component
     /// </summary>
     const float Back = 2;
 
-    /// <summary>
-    /// How many seconds the horse waits for the player, and the player's speed in metres per second at which it goes on.
-    /// </summary>
-    const float LongestWait = 6, RidesOn = 2.5f;
-
     int m_gait;
-    double m_waitsUntil;
     float m_gaitKept, m_stuckFor, m_detourLeft;
     readonly List<Vector3> m_detour = [];
 
@@ -65,20 +59,8 @@ sealed class AIGameHorseController : Component
     /// <summary>
     /// Keeps the current state. The last state that is asked for meanwhile becomes active when state changes are allowed again.
     /// </summary>
-    public void SuspendStateChanges()
-    {
-        // The next film can begin while the horse still waits for the player after the last one.
-        if (m_waitsUntil > 0) ResumeStateChanges();
-        m_waitsUntil = 0;
-        States.Suspend();
-    }
+    public void SuspendStateChanges() => States.Suspend();
     public void ResumeStateChanges() => ChangeState(States.Resume());
-
-    /// <summary>
-    /// Like ResumeStateChanges, but the horse first stands until the player rides on, at most for a few seconds. Otherwise it would be far
-    /// away before the player can follow it.
-    /// </summary>
-    public void ResumeWhenPlayerRides() => m_waitsUntil = Clock.Time + LongestWait;
 
     /// <summary>Gives up the way around an obstacle, so that the horse follows its path again.</summary>
     public void EndDetour() => m_detourLeft = m_stuckFor = 0;
@@ -87,18 +69,6 @@ sealed class AIGameHorseController : Component
     public void OnSystemFixedUpdate()
     {
         if (States.Current is not { } state || HorseController == null || NavigationSystem == null) return;
-        if (m_waitsUntil > 0)
-        {
-            if (Clock.Time < m_waitsUntil && PlayerUtils.GetCurrentSpeed() < RidesOn)
-            {
-                m_gait = 0;
-                HorseController.SetDesiredSpeed(0);
-                return;
-            }
-            m_waitsUntil = 0;
-            ResumeStateChanges();
-            state = States.Current!;
-        }
         if (NavigationSystem.HasPath) NavigationSystem.UpdatePathTracking(HorseController.GetCurrentPosition());
         state.UpdateState();
         // The update may have changed the state.

@@ -58,12 +58,10 @@ sealed class FilmPage
     public void HideCard() => m_card.Active = false;
     public void ShowCaption(bool show) => m_caption.Active = show;
 
-    /// <summary>
-    /// Returns true for the second press. The first one shows the hint, and further presses don't count until the player could read it.
-    /// </summary>
+    /// <summary>Returns true for a press while the hint is visible; any other press shows the hint.</summary>
     public bool IsSecondPress()
     {
-        if (Clock.Now < m_promptUntil) return Clock.Now > m_promptUntil - PromptSeconds + Pace.ReadsHint;
+        if (Clock.Now < m_promptUntil) return true;
         m_promptUntil = Clock.Now + PromptSeconds;
         m_prompt.Active = true;
         Tween.Run(PromptSeconds, static _ => { }).OwnedBy(m_prompt).OnEnd(isOver => { if (isOver) HidePrompt(); });
