@@ -8,7 +8,7 @@ static class ScoutedHorsePlaces
     const float NoSpawnAroundPlayerRadius = 50;
 
     /// <summary>Distance in metres between scouted horses.</summary>
-    static readonly FloatRange s_otherSpawnsProximityRange = new(40, 200);
+    static readonly FloatRange s_otherSpawnsProximityRange = new(50, 450);
 
     /// <summary>
     /// Returns the spawn zones of a random unlocked region, in random order, without those near the player; empty if there are none.

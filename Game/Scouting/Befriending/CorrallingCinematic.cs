@@ -156,7 +156,7 @@ sealed class CorrallingCinematic : Component
                 var turn = rider.Turn(angle + isSide);
                 if (MathF.Abs(place.Y - rider.Place.Y) > away * Steepest || rider.Blocked(place, turn, cast.WildSize) > 0
                     || FilmGround.Hidden(rider.Beside(new(0, eyes, 0)), place + Vector3.UnitY * back) > 0) continue;
-                cast.Wild.HorseController.OverridePositionAndRotation(place, turn);
+                cast.Wild.HorseController!.OverridePositionAndRotation(place, turn);
                 return;
             }
     }

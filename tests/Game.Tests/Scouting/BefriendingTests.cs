@@ -78,8 +78,6 @@ public class BefriendingTests
         Pass(3);
         Assert.Null(Corralling.GetCorrallingHorseTransform());
         CorrallingCinematic.Current.SkipOnClick();
-        // The player needs time to read the hint.
-        Pass(1);
         Assert.NotNull(CorrallingCinematic.Current);
         CorrallingCinematic.Current.SkipOnClick();
         Pass(0.1);
@@ -123,31 +121,9 @@ public class BefriendingTests
         Assert.Empty(blocked);
     }
 
+    /// <summary>It is followed when the first one is too far away, and the first one's progress is kept.</summary>
     [Fact]
-    public void Another_horse_is_found_only_when_the_player_can_no_longer_catch_up_with_a_lost_one()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        Ride();
-        Player.OverridePositionAndRotation(Ground.Below(new(0, 1000, -110)), Quaternion.Identity);
-        Pass(0.2);
-        var (followed, other) = (Hold("Polka", Ahead(10)), Hold("Faro", Ahead(60)));
-        other.ScoutedHorseModel!.State = ScoutedHorseState.Undiscovered;
-        other.ScoutedHorseModel.SetUncertainty(other.Transform.Position, 40);
-        var told = new List<string>();
-        CorrallingManager.OnHorseFoundEvent += horse => told.Add(horse.ScoutedHorseModel!.Horse.HorseName);
-        TestGame.Until(() => Corralling.IsCorrallingHorse);
-        Pass(3);
-        followed.Transform.Position = Ahead(40);
-        other.Transform.Position = Ahead(12);
-        Pass(10);
-        Assert.False(Corralling.IsCorrallingHorse);
-        Assert.Empty(told);
-        Pass(8);
-        Assert.Equal(["Faro"], told);
-    }
-
-    [Fact]
-    public void The_heart_belongs_to_one_horse_until_the_player_can_no_longer_catch_up_with_it()
+    public void Another_horse_waits_until_the_first_one_is_out_of_sight()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -157,20 +133,19 @@ public class BefriendingTests
         TestGame.Until(() => Corralling.IsCorrallingHorse);
         other.Transform.Position = Ahead(12);
         Pass(3);
+        Assert.Equal(mine.Transform, Corralling.GetCorrallingHorseTransform());
         mine.Transform.Position = Ahead(23);
-        Pass(5);
-        Assert.Null(Corralling.GetCorrallingHorseTransform());
+        Pass(1);
+        Assert.Equal(other.Transform, Corralling.GetCorrallingHorseTransform());
+        other.Transform.Position = Ahead(40);
         mine.Transform.Position = Ahead(14);
         Pass(0.5);
         Assert.Equal(mine.Transform, Corralling.GetCorrallingHorseTransform());
-        Assert.True(Corralling.GetElapsedCorrallingTime() > 1.5f);
-        mine.Transform.Position = Ahead(40);
-        Pass(16);
-        Assert.Equal(other.Transform, Corralling.GetCorrallingHorseTransform());
+        Assert.True(Corralling.GetElapsedCorrallingTime() > 2.5f);
     }
 
     [Fact]
-    public void A_horse_waits_after_the_film_in_which_it_was_found_until_the_player_rides_on()
+    public void A_found_horse_stands_in_view_after_its_film_and_can_be_followed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Ride();
@@ -181,13 +156,14 @@ public class BefriendingTests
         horse.ScoutedHorseModel.SetUncertainty(Ahead(14), 40);
         horse.HorseController.OverridePositionAndRotation(Ahead(14), Quaternion.Identity);
         TestGame.Until(() => CorrallingCinematic.Current != null);
+        float heading = Angles.Heading(Player.CharacterMotor.Forward);
         TestGame.Until(() => CorrallingCinematic.Current == null);
-        var place = horse.Transform.Position;
-        Pass(4);
-        Assert.InRange(Vector3.Distance(place, horse.Transform.Position), 0, 0.3f);
+        Assert.Equal(heading, Angles.Heading(Player.CharacterMotor.Forward), 3f);
+        var way = horse.Transform.Position - Player.GetCurrentPosition();
+        Assert.InRange(way.Length(), 6, 20);
+        Assert.InRange(MathF.Abs(Angles.Between(heading, Angles.Heading(way))), 0, 40);
         Player.OwningPlayerGameHorseController!.SetTargetGaitIndex(3);
-        Pass(4);
-        Assert.InRange(Vector3.Distance(place, horse.Transform.Position), 3, 60);
+        TestGame.Until(() => Corralling.IsCorrallingHorse);
         Assert.Equal(AIStateType.Corralling, horse.AIController!.GetStateType());
     }
 

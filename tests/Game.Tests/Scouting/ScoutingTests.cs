@@ -16,7 +16,6 @@ public class ScoutingTests
         Scouting.OnHorseRemoval += (_, why) => removed.Add(why);
         var zones = SpawnPointManager.Instance.HorseSpawnPoints;
         const int Looks = 400;
-        int beside = 0;
         Vector3[] talks = [.. BalancingManager.Get<TalkObjectiveTable>().Rows.Select(talk =>
             PointOfInterestManager.Instance.GetPointOfInterestInstances(talk.PointOfInterestID)![0].Transform.Position)];
         // A mission asks for a fifth horse, in any zone.
@@ -34,13 +33,11 @@ public class ScoutingTests
             foreach (var horse in horses)
             {
                 Assert.True(Vector3.Distance(horse.SpawnPointPosition, place) >= 50);
-                if (Array.Exists(talks, talk => Vector3.Distance(horse.SpawnPointPosition, talk) < 45)) beside++;
+                Assert.DoesNotContain(talks, talk => Vector3.Distance(horse.SpawnPointPosition, talk) < 40);
                 Assert.InRange(horse.UncertaintyRadius, 25, 45);
-                Assert.True(horses.Count(other => other.SpawnPointID == horse.SpawnPointID) <= 2);
+                Assert.Single(horses, other => other.SpawnPointID == horse.SpawnPointID);
             }
         }
-        // Only if a region has no room elsewhere.
-        Assert.InRange(beside, 0, Looks / 10);
         Assert.Equal(Enumerable.Repeat("ScoutedOver~Undiscovered", Looks * 5 - 1), removed);
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("Only found", StringComparison.Ordinal));
     }
