@@ -57,17 +57,6 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     public PlayerHorseModel? GetNewestHorse() => GetOwnedHorses().Values.MaxBy(static horse => horse.ID);
     public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;
 
-    /// <summary>
-    /// Changes the horse for riding through the valley. The last ride ended with the other one, so the next ride starts in the yard.
-    /// </summary>
-    public void ChangeRidingHorse(PlayerHorseModel horse)
-    {
-        if (horse.ID == GetCurrentRidingHorse()?.ID) return;
-        SetCurrentRidingHorse(horse.ID);
-        ScoutingManager.Instance.MovePlayerToYard();
-        GameSaveManager.Instance.Save();
-    }
-
     /// <summary>Whether the horse has finished rehab, isn't with the stable hand, and has a stall that the player can use.</summary>
     public bool CanHorseBeUsedForGameplay(PlayerHorseModel? horse) =>
         horse is { State: HorseState.Owned_Rehabilitated }

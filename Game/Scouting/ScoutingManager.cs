@@ -131,12 +131,6 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
         UpdatePlayerHorseTransform(position, rotation);
     }
 
-    public void MovePlayerToYard()
-    {
-        var yard = ValleyMap.Current.Start;
-        MovePlayer(yard.Position, Angles.Yaw(yard.Heading));
-    }
-
     public void UpdateHorseTransform(ScoutedHorse horse, Vector3 position, Quaternion rotation) =>
         (horse.LastValidNavMeshPosition, horse.LastRotation) = (position, rotation);
 

@@ -4,10 +4,6 @@ using static HorseStallsModel;
 sealed partial class StablesScreen
 {
     readonly List<HorseStall>[] m_lists = [[], [], []];
-    /// <summary>
-    /// For each horse, whether it was ready for a level-up when the screen opened. This way, a gift doesn't move the horse within the list.
-    /// </summary>
-    readonly Dictionary<long, int> m_readiness = [];
 
     public List<HorseStall> StandardStalls => m_lists[STANDARD_STALLS_ACCORDION_INDEX];
     public List<HorseStall> StoryStalls => m_lists[STORY_STALLS_ACCORDION_INDEX];
@@ -53,17 +49,11 @@ sealed partial class StablesScreen
         if (a.IsEmpty != b.IsEmpty) return a.IsEmpty ? 1 : -1;
         if (!a.IsEmpty)
         {
-            var (readyA, readyB) = (KnownReadinessOf(a.HorseID), KnownReadinessOf(b.HorseID));
+            var (readyA, readyB) = (ReadinessOf(a.HorseID), ReadinessOf(b.HorseID));
             if (readyA != readyB) return readyB.CompareTo(readyA);
         }
         int order = a.SortOrder.CompareTo(b.SortOrder);
         return order != 0 ? order : a.ID.CompareTo(b.ID);
-    }
-
-    int KnownReadinessOf(long horseID)
-    {
-        if (!m_readiness.TryGetValue(horseID, out int readiness)) m_readiness[horseID] = readiness = ReadinessOf(horseID);
-        return readiness;
     }
 
     /// <summary>Returns 2 if a trait of the horse can be improved now, 1 if only the item for it is missing, otherwise 0.</summary>

@@ -62,7 +62,8 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         if (CurrentHorse is not { } horse) return;
         if (PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horse))
         {
-            PlayerHorseManager.Instance.ChangeRidingHorse(horse);
+            PlayerHorseManager.Instance.SetCurrentRidingHorse(horse.ID);
+            GameSaveManager.Instance.Save();
             LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
         }
         else ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(static () => { }, true,
@@ -116,7 +117,6 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
             () => StableHandManager.Instance.OnStableHandEnded -= OnStableHandStateChanged);
         m_3dHorse.TackHidden = !s_tackVisible;
         m_3dHorse.Animator!.Set = HorseMotion.HorseMotions.AtHome;
-        m_readiness.Clear();
         RefreshStallLists();
         SelectFrom(context);
         m_yard.Active = true;
@@ -148,22 +148,10 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         m_opensBond = false;
     }
 
-    /// <summary>Opening the screen marks everything as seen; the main hub only shows later changes.</summary>
-    protected override Task OnHide(FlowContext context)
-    {
-        foreach (var horse in PlayerHorseManager.HorseCollection.OwnedHorses.Values)
-        {
-            BondingManager.Instance.DismissBondLevelUpBadge(horse);
-            foreach (var trait in horse.Traits) HorseTraitsManager.Instance.DismissTraitLevelUpBadge(trait);
-        }
-        return base.OnHide(context);
-    }
-
     void SelectFrom(FlowContext context)
     {
         var wish = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>() : new();
         (long wanted, m_opensBond) = wish;
-        if (wanted == HorseModel.NoHorse) wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
         var stall = wanted == HorseModel.NoHorse ? null
             : HorseStallManager.Instance.GetStandardStalls(true, true).Find(one => one.HorseID == wanted);
         if (stall != null) SelectStall(stall);

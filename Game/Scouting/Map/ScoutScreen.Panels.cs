@@ -87,8 +87,8 @@ partial class ScoutScreen
         var horses = PlayerHorseManager.Instance;
         if (horse != null)
         {
-            horses.ChangeRidingHorse(horse);
-            PlaceMarker();
+            horses.SetCurrentRidingHorse(horse.ID);
+            GameSaveManager.Instance.Save();
         }
         HxAnalytics.CTAEvent.FeatureConsumption.ScoutHorseSwap(horses.GetCurrentRidingHorse()?.ID ?? HorseModel.NoHorse,
             horse != null ? HxAnalytics.CountType.Click : HxAnalytics.CountType.Impression);

@@ -35,7 +35,7 @@ static partial class FirstHour
             Actions =
             [
                 // A short ride between the screens of the level and those of the wardrobe.
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), new RideFromYardAction(),
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new YardButtonAction(TutorialHxWindow.GameScreen, "lesson.board.ride", "MainHub.Ride"),
                 new EnableMissionPOIAction(RaceBoard, conversationID: WardrobeTalk, conversationCharacter: ConversationCharacter.Vessa),
                 new SetMissionTextAction("lesson.board.ride"),
@@ -140,11 +140,5 @@ static partial class FirstHour
             await new EnableNotificationsAction().Perform(CancellationToken.None);
             await new NotificationFunnelEventAction(FunnelSteps.NotificationPopup).Perform(CancellationToken.None);
         }
-    }
-
-    /// <summary>Starts the first free ride in the yard, instead of the place where the tutorials ended.</summary>
-    sealed class RideFromYardAction : AInstantAction
-    {
-        protected override void PerformInstant() => ScoutingManager.Instance.MovePlayerToYard();
     }
 }
