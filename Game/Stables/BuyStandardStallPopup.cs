@@ -5,7 +5,6 @@ using Quorvik.UI;
 sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
 {
     readonly Side m_sc, m_pc;
-    readonly Box m_paymentNote = PaymentNote.ForAmber();
 
     /// <summary>Null if no stall is available for this currency.</summary>
     public readonly record struct ContextData(HorseStallPurchaseCost? SCPurchaseCost, HorseStallPurchaseCost? PCPurchaseCost);
@@ -28,7 +27,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
             [
                 Ui.Text(Words.Of("stables.buy_stall.body")),
                 new Box("Stalls") { new Row { Spacing = Gap.Base, Alignment = Align.Top }, popup.m_sc.Card, popup.m_pc.Card },
-                popup.m_paymentNote,
+                PaymentNote.ForAmber(),
             ],
             [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back").Taught("BuyStall.Back")]));
     }
@@ -63,8 +62,6 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
     void RefreshBuyUI()
     {
         m_sc.Show(Context.SCPurchaseCost, CurrencyType.Soft);
-        // The first hour teaches to buy with coins; an offer for real money beside it would confuse new players.
-        m_pc.Card.Active = m_paymentNote.Active = HxTutorialManager.Instance.IsFTUEComplete();
         m_pc.Show(Context.PCPurchaseCost, CurrencyType.Premium);
     }
 
@@ -99,7 +96,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
             if (next != null) Utils.SetButtonCurrencyCost(button, currency, next.CostAmount, showRealMoney: true);
             else Utils.RemoveButtonCost(button);
             m_stallLockedUI.Active = !isReached;
-            m_stallsAvailableText.Active = isReached && HxTutorialManager.Instance.IsFTUEComplete();
+            m_stallsAvailableText.Active = isReached;
             if (!isReached) m_stallLockedText.Get<LocaliseSmartText>()!.SetText("stables.buy_stall.locked", next!.MinPlayerLevel);
             m_stallsAvailableText.Get<LocaliseSmartText>()!.SetText("stables.buy_stall.available",
                 Utils.GetNumberString(HorseStallManager.Instance.GetNumStandardStallsAvailableForPurchase(currency)));

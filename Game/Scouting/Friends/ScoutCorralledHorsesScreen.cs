@@ -179,8 +179,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     {
         bool isFriend = CanCurrentlySelectedHorseBeTransferred();
         m_confirmButton.Owner.Active = isFriend;
-        // New players don't know yet that it can cost anything.
-        m_transferInfo.Active = isFriend && HxTutorialManager.Instance.IsFTUEComplete();
+        m_transferInfo.Active = isFriend;
         m_staysFree.Active = false;
         if (HighlightedHorse is { Horse.IsCustomHorseFromObjective: true } story)
         {

@@ -90,12 +90,8 @@ static class ScoutingMapCards
             wanted, follow);
     }
 
-    /// <summary>Tells the player that the marker is visible during the ride. In the first hour, the tutorial's note says it.</summary>
-    public static void ShowSignpostToast()
-    {
-        if (HxTutorialManager.Instance.IsFTUEComplete())
-            ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
-    }
+    /// <summary>Tells the player that the marker is visible during the ride.</summary>
+    public static void ShowSignpostToast() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
 
     public static Box Plant(out ScoutingMapCooldownIngredientMenu menu)
     {

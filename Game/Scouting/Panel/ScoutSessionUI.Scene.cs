@@ -5,8 +5,6 @@ partial class ScoutSessionUI
 {
     readonly GachaModifierSlotUI[] m_gachaModifierSlots = new GachaModifierSlotUI[2];
     ScrollGrid m_horses = null!;
-    /// <summary>Hidden during the first hour, in which the player only needs the button to look for horses.</summary>
-    Box[] m_laterParts = [];
     Box m_instantCorralButton = null!, m_scoutCostButton = null!, m_noHorsesUI = null!;
     LocaliseSmartText m_stallsText = null!, m_freeText = null!;
 
@@ -23,7 +21,6 @@ partial class ScoutSessionUI
         var slots = new Box("Charms") { new Row { Spacing = Gap.Base, Alignment = Align.Centre } };
         for (int i = 0; i < m_gachaModifierSlots.Length; i++) slots.Add(GachaModifierSlotUI.Build(this, i, out m_gachaModifierSlots[i]));
         var odds = Ui.Button(Words.Of("scouting.odds"), OddsOnClick, "Chances", "info", ButtonLook.Quiet);
-        m_laterParts = [slots, odds, free, m_instantCorralButton, stalls];
         return new("Panel", Pin.Along(Side.Top, 0))
         {
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },

@@ -25,7 +25,6 @@ sealed partial class ScoutSessionUI : Component
         var stalls = HorseStallManager.Instance;
         m_stallsText.SetText("scouting.rescue_stalls_button", Utils.GetNumberString(stalls.GetNumAvailableEmptyRehabStalls()),
             Utils.GetNumberString(stalls.GetRehabStalls(includeSubscriberStallsIfNotSubscribed: false, includeStoryStalls: false).Count));
-        foreach (var part in m_laterParts) part.Active = HxTutorialManager.Instance.IsFTUEComplete();
         RefreshHorseList();
         m_instantCorralButton.Get<HxButton>()!.Interactable = m_horseList.Count > 0;
         ScoutingManager.Instance.ValidateSelectedGachaModifiers();
