@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The sequences after care has helped the horse, and when it moves to the stables.</summary>
 sealed partial class HorseRehabScreen
 {
-    const float CareActionResultLerpLengthSeconds = 2, SkipButtonDelay = 0.5f, SentToStablesSequenceLengthSeconds = 5;
+    const float CareActionResultLerpLengthSeconds = 3.4f, SkipButtonDelay = 0.5f, SentToStablesSequenceLengthSeconds = 5;
     static readonly NameId s_sentToStablesAnimHash = "ToStable", s_shakesOff = "Groom";
 
     /// <summary>The horse that hadn't recovered yet when it was last shown.</summary>
@@ -63,13 +63,7 @@ sealed partial class HorseRehabScreen
             if (left <= 0) break;
             await Loop.NextFrame(DestroyToken);
         }
-        while (film is { IsPlaying: true })
-        {
-            // A new sequence also cancels this one, and may have started the same film again.
-            if (cancellationToken.IsCancellationRequested && m_careActionResults?.Token == cancellationToken) film.Stop();
-            else await Loop.NextFrame(DestroyToken);
-        }
-        if (m_strokeUI.Active) await LetPlayerStroke(cancellationToken);
+        while (IsOn && film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
         OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
         // The player has left the screen and may have opened it for another horse, so there is nothing to show any more.
         if (m_careActionResults?.Token != cancellationToken) return;
@@ -81,21 +75,6 @@ sealed partial class HorseRehabScreen
         RefreshTimerRelatedUI();
         RefreshUI();
         if (Focused == this) Focus.Begin();
-    }
-
-    /// <summary>
-    /// Keeps showing the clean horse from nearby until the player presses the button to continue. Without a touch, this only happens in the
-    /// first hour, in which this horse is new.
-    /// </summary>
-    async Task LetPlayerStroke(CancellationToken goesOn)
-    {
-        m_place.CelebrationView.Priority = CarePlace.Closest;
-        try
-        {
-            await Loop.Until(() => goesOn.IsCancellationRequested || !IsOn
-                || !m_strokedHorse.WasTouched && HxTutorialManager.Instance.IsFTUEComplete(), DestroyToken);
-        }
-        finally { m_place.CelebrationView.Priority = 0; }
     }
 
     async Task PlayHorseSentToStablesSequence(CancellationToken cancellationToken)

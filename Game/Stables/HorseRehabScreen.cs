@@ -9,17 +9,16 @@ using static HorseStallsModel;
 /// <summary>
 /// The rehab stalls, in which newly found horses recover: by themselves over time, or sooner with care, items or currency.
 /// </summary>
-sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
+sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTriggerHandler
 {
-    /// <summary>A dirty horse is cleaned first. For a clean one, cleaning would bring new dirt out of nowhere.</summary>
-    static readonly CareMiniGameType[] s_dirtyMiniGames = [CareMiniGameType.Currying],
-        s_cleanMiniGames = [CareMiniGameType.Brushing, CareMiniGameType.Patting];
+    static readonly CareMiniGameType[] s_miniGames = [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting];
 
     HorseStall? m_currentStall;
     PlayerHorseModel? m_currentHorse, m_dirtyHorse;
     HorseRehabStateModel? m_rehabState;
     bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
     int m_preCareActionSecondsRemaining = -1;
+    CareMiniGameType m_miniGame;
     /// <summary>In metres.</summary>
     const float BesidePanel = 0.32f;
 
@@ -53,7 +52,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             case CareOption.SoftCurrency when Rehab.ReduceTimerWithSC(rehabState):
             case CareOption.Items when Rehab.ReduceTimerWithItem(rehabState):
                 CompleteCareAction();
-                if (option == CareOption.Items) GrowCloser(BondingActivity.Harvesting);
                 GameSaveManager.Instance.Save();
                 BeginCareActionCompleteSequence(option);
                 break;
@@ -113,6 +111,11 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         : m_rehabUI.Active && m_rehabIncompleteUI.IsActive && Array.Find(m_careOptionUI, IsReadyToCare) is { } care ? care.Card
         : base.FirstSelected;
 
+    /// <summary>Whether a tutorial has stopped the timer of this horse; the remaining time would be many years.</summary>
+    public static bool IsLesson(long horseID) => IsLesson(Rehab.GetHorseRehabState(horseID));
+    static bool IsLesson(HorseRehabStateModel? rehabState) =>
+        rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
+
     static bool IsReadyToCare(RehabCareOptionUI option) => option.Option != CareOption.IVI && Focus.CanReach(option.Card);
 
     protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive || m_sentToStablesSequenceActive;
@@ -128,8 +131,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
             () => SubscriptionsManager.Instance.OnSubscriptionStateChanged -= OnSubscriptionStateChanged);
         m_scrollGrid.Provider = this;
         RefreshStallList();
-        long wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().HorseToSelect : HorseModel.NoHorse;
-        var chosen = wanted == HorseModel.NoHorse ? null : m_stalls.Find(entry => entry.Stall?.HorseID == wanted);
+        var chosen = FindWanted(context);
         chosen ??= m_stalls.Find(static entry => entry.Stall is { IsEmpty: false }) ?? m_stalls.FirstOrDefault();
         m_suspendTimerRelatedUIRefresh = m_sentToStablesSequenceActive = m_sentToStablesComplete = false;
         m_careActionResultsUI.Active = m_strokeUI.Active = m_sentToStablesUI.Active = m_horseDetailsUI.Active = false;
@@ -139,6 +141,17 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_scrollGrid.ResetAll(resetScrollPosition: true);
         if (m_currentHorse != null) await m_place.Dressed(DestroyToken);
     }
+
+    /// <summary>Selects the horse that the trigger asks for.</summary>
+    public Task OnTriggerToSelf(FlowContext context)
+    {
+        if (FindWanted(context) is { } wanted) SelectStall(wanted.Stall);
+        return Task.CompletedTask;
+    }
+
+    StallEntry? FindWanted(FlowContext context) =>
+        context.UserDataCanCast<ContextData>() && context.GetUserData<ContextData>().HorseToSelect is var wanted and not HorseModel.NoHorse
+            ? m_stalls.Find(entry => entry.Stall?.HorseID == wanted) : null;
 
     protected override async Task OnGainFocus(FlowContext context)
     {
@@ -188,8 +201,10 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     {
         m_rehabUI.Active = m_timerUI.Active = m_strokeUI.Active = false;
         m_suspendTimerRelatedUIRefresh = true;
-        var miniGames = m_dirtyHorse == null ? s_cleanMiniGames : s_dirtyMiniGames;
-        m_minigameManager.StartMiniGames(m_currentHorse!, [miniGames[Chance.Random.Next(miniGames.Length)]], ExitMinigameOnClick);
+        m_miniGame = s_miniGames[Chance.Random.Next(s_miniGames.Length)];
+        // The dirt appears before the camera is near. On a clean horse, it is straw from its stall.
+        if (m_miniGame == CareMiniGameType.Currying) m_minigameManager.ShowDirt(true);
+        m_minigameManager.StartMiniGames(m_currentHorse!, [m_miniGame], ExitMinigameOnClick);
     }
 
     async Task ExitMinigame()
@@ -199,10 +214,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (m_minigameManager.MinigameCompleted)
         {
             // The horse stays clean when it moves to the stables, too.
-            if (m_dirtyHorse is { } cleaned)
-                cleaned.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+            if (m_miniGame == CareMiniGameType.Currying) m_currentHorse?.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning,
+                HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
-            GrowCloser(BondingActivity.Brushing);
             GameSaveManager.Instance.Save();
             BeginCareActionCompleteSequence(CareOption.Minigame);
             await leaving;
@@ -214,14 +228,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_suspendTimerRelatedUIRefresh = false;
         RefreshUI();
         RefreshTimerRelatedUI();
-    }
-
-    /// <summary>Care games increase the bond, as in the stables.</summary>
-    void GrowCloser(BondingActivity activity)
-    {
-        if (m_currentHorse is not { } horse || !HxTutorialManager.Instance.IsFTUEComplete()) return;
-        int xp = BondingManager.Instance.GetXPAmountFromSource(activity);
-        BondingManager.Instance.GrantBondExp(horse, xp, $"{activity}", showToast: true, qemBalanceOffset: 0);
     }
 
     void SelectStall(HorseStall? stall)
@@ -247,8 +253,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         if (RefreshStallList()) m_scrollGrid.ResetAll(resetScrollPosition: true);
         (m_currentHorse, m_rehabState, m_rehabComplete) = (null, null, false);
         bool isOccupied = m_currentStall is { IsEmpty: false };
-        // In the first hour, the stall is only empty while the story leads on to the stables.
-        m_emptyStallUI.Active = !isOccupied && HxTutorialManager.Instance.IsFTUEComplete();
+        m_emptyStallUI.Active = !isOccupied;
         // A befriended horse waits at the gate until the player brings it into a care stall.
         m_gateButton.Active = GameState.Instance.ScoutingSession.Horses.Any(static horse =>
             horse.State == ScoutingSessionModel.ScoutedHorseState.Befriended);
@@ -339,22 +344,19 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
     void RefreshTimerUI(int seconds)
     {
         float original = Math.Max(m_rehabState?.OriginalTimerLength ?? 0, 1);
-        bool isLesson = m_rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
+        bool isLesson = IsLesson(m_rehabState);
         // In the tutorial one minigame is enough, whatever time is left.
         bool isWell = seconds <= 0 || isLesson && (m_careActionResultsUI.Active || Rehab.GetRehabSecondsRemaining(m_rehabState) <= 0);
         m_timerFill.FillAmount = isWell ? 1 : (original - seconds) / original;
         m_timerText.SetText(isWell ? "rehab.stalls.well" : isLesson ? "rehab.needs_care" : "rehab.time_left",
             Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: false));
-        // In the first hour, the tutorial only lets the player press what it points at.
-        m_aboutButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
-        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = m_aboutButton.Active && seconds > 0;
+        bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, tells = HxTutorialManager.Instance.IsFTUEComplete() && seconds > 0;
         m_subscriberTimerCallout.Active = tells && isSubscribed && m_rehabState is { SubscriberTimer: true };
         m_subscriberTimerUpsell.Active = tells && !isSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
     }
 
     void RefreshSkipCost()
     {
-        m_skipRehabButton.Active = HxTutorialManager.Instance.IsFTUEComplete();
         if (m_rehabState == null) return;
         int cost = Rehab.GetPCSkipCost(m_rehabState);
         var button = m_skipRehabButton.Get<HxButton>()!;

@@ -68,18 +68,18 @@ sealed partial class StablesCareMiniGameScreen : HxWindow<StablesCareMiniGameScr
     }
 
     /// <summary>
-    /// Tells the player what the horse still needs: first the curry comb against the dirt, then the brush, then a scratch. Also leads to
-    /// the gift that a full heart waits for.
+    /// Tells the player what the horse needs: the gift that a full heart waits for, and otherwise the curry comb against the dirt, then the
+    /// brush, then a scratch.
     /// </summary>
     void ShowWhatIsLeft()
     {
-        string left = IsAvailable(BondingActivity.Cleaning) ? "dirty" : IsAvailable(BondingActivity.Brushing) ? "clean"
-            : IsAvailable(BondingActivity.FavouriteScritch) ? "brushed" : "done";
+        m_fullHeart.Active = BondingManager.CanLevelUp(m_horseModel);
+        string left = m_fullHeart.Active ? "full" : IsAvailable(BondingActivity.Cleaning) ? "dirty"
+            : IsAvailable(BondingActivity.Brushing) ? "clean" : IsAvailable(BondingActivity.FavouriteScritch) ? "brushed" : "done";
         // When this horse is clean, another one may not be.
         if (left == "done" && BondingManager.Instance.FindHorseToGroom() is { } other)
             m_whatIsLeft.SetText("stables.care.other", m_horseModel.HorseName, other.HorseName);
         else m_whatIsLeft.SetText($"stables.care.{left}", m_horseModel.HorseName);
-        m_fullHeart.Active = BondingManager.CanLevelUp(m_horseModel);
     }
 
     bool IsAvailable(BondingActivity activity) => m_careInteractionButtons.First(button => button.Activity == activity).IsAvailable;

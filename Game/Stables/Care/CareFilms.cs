@@ -27,35 +27,26 @@ static class CareFilms
         },
     };
 
-    /// <summary>The horse pulls hay from the net twice. It is still chewing when the camera moves back.</summary>
-    public static Director FreshHay(CarePlace place)
+    /// <summary>The horse pulls hay from the net. It is still chewing when the camera moves back.</summary>
+    public static Director FreshHay(CarePlace place) => new()
     {
-        const double length = 5.8, second = 3.3;
-        var calls = new CallTrack("Horse");
-        foreach (double start in (ReadOnlySpan<double>)[0.5, second])
+        Timeline = new(3.4)
         {
-            calls.Add(start, () =>
+            new CameraTrack("Eye") { { 0, place.HayView, 0.8f } },
+            new CallTrack("Horse")
             {
-                PlayReaction(place, "Munch", -1);
-                place.HayNet?.Offer();
-            });
-            calls.Add(start + 1.2, () => HorseCareMinigameManager.PlaySound(GameSounds.Munching));
-        }
-        return new()
-        {
-            Timeline = new(length)
-            {
-                new CameraTrack("Eye") { { 0, place.HayView, 0.8f } }, calls,
-                new CallTrack("Shine") { { length - 1, () => place.Shine() } },
+                { 0.4, () => PlayReaction(place, "Munch", -1) }, { 0.4, () => place.HayNet?.Offer() },
+                { 1.6, () => HorseCareMinigameManager.PlaySound(GameSounds.Munching) },
             },
-        };
-    }
+            new CallTrack("Shine") { { 2.6, () => place.Shine() } },
+        },
+    };
 
-    /// <summary>The horse tries the remedy from a bucket, curls its lip, and then eats on.</summary>
+    /// <summary>The horse tries the remedy from a bucket and curls its lip.</summary>
     public static Director Remedy(CarePlace place)
     {
         // The bucket comes from below the picture when the camera has arrived.
-        const double comes = 0.8, goes = comes + RemedyBucket.Length;
+        const double comes = 0.6, goes = comes + RemedyBucket.Length;
         return new()
         {
             ["Bucket"] = place.Bucket,
@@ -63,9 +54,8 @@ static class CareFilms
             {
                 new CameraTrack("Eye") { { 0, place.HayView, (float)comes } },
                 new SwitchTrack("Bucket") { { comes, goes } },
-                Answers(place, (comes, "Sniff", null), (comes + 0.9, null, GameSounds.Munching), (comes + 1.7, "Flehmen", null),
-                    (comes + 3.6, null, GameSounds.Munching)),
-                new CallTrack("Shine") { { goes - 1, () => place.Shine() } },
+                Answers(place, (comes, "Sniff", null), (comes + 0.7, null, GameSounds.Munching), (comes + 1.2, "Flehmen", null)),
+                new CallTrack("Shine") { { goes - 0.8, () => place.Shine() } },
             },
         };
     }

@@ -5,8 +5,6 @@ using static HorseCareMinigameManager;
 static class CareGames
 {
     const float InstructionsWidth = 900;
-    /// <summary>Seconds of searching for the favourite spot after which a hint tells whether it is warm or cold.</summary>
-    const float SearchWithoutHint = 4;
 
     /// <summary>Six strokes on the left side, in the direction of the hair, from the neck to the thigh.</summary>
     static readonly (string Name, Vector3 From, Vector3 To)[] s_strokes =
@@ -129,7 +127,7 @@ static class CareGames
             (KeyHint.Build(HxInputAction.CareTurn, $"{PadButtons.Label("left-trigger")} {PadButtons.Label("right-trigger")}", 0, 1),
                 "rehab.keys.turn"));
         var found = Spoken("Found", Ui.Text(Words.Of("rehab.search.found"), TextSize.Heading, colour: Palette.Cream));
-        var cta = new FavouritePatCTAUI(hint, cold, warm) { CtaAppearTime = SearchWithoutHint };
+        var cta = new FavouritePatCTAUI(hint, cold, warm);
         var turns = new Box("Turn", active: false);
         var done = new Box("Done", Pin.At(Align.BottomRight, 300, 92, -Gap.Margin, Gap.Margin), active: false);
         var game = new HorseCareMinigameFavouritePat
@@ -144,6 +142,10 @@ static class CareGames
             new Box("Button", Pin.At(Align.Top, 76, 76)) { Ui.IconButton("info", Help, "What does she like?", ButtonLook.Plate) },
             new Box("Key", Pin.At(Align.Bottom, 76, 36)) { new Row { Alignment = Align.Centre }, KeyHint.Build(HxInputAction.CareHelp) },
             new CareKey(HxInputAction.CareHelp, Help),
+        });
+        turns.Add(new Box("Warm or cold?", Pin.At(Align.TopRight, 76, 76, -Gap.Margin, -Gap.Base - 136))
+        {
+            Ui.IconButton("search", ShowHint, "Hint", ButtonLook.Plate).Captioned("rehab.search.hint"),
         });
         turns.Add(TurnButton(game, Align.Left, "arrow-left", 1));
         turns.Add(TurnButton(game, Align.Right, "arrow-right", -1));
@@ -164,10 +166,15 @@ static class CareGames
             FavouritePatWarmthUI.Build(game), hand, intro, hint, found, done,
         };
 
-        void Help()
+        void ShowHint()
         {
             intro.Active = false;
             cta.ShowUI();
+        }
+
+        void Help()
+        {
+            ShowHint();
             HorseCareMinigameFavouritePat.ShowOnboardingSlides();
         }
     }

@@ -9,8 +9,6 @@ using Quorvik.UI;
 /// </summary>
 sealed class CarePlace : Component
 {
-    /// <summary>The priority of a camera view that stays in front of all others.</summary>
-    public const int Closest = 130;
     const float Turned = 90;
 
     readonly Camera? m_eye;

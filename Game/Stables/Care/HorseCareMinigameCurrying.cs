@@ -152,11 +152,11 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         else Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 
-    /// <summary>Horses from the wild bring leaves and burrs. In the yard, horses get no dirtier than straw and dust.</summary>
+    /// <summary>Horses from the wild bring leaves and burrs. In a stall, horses get no dirtier than straw and dust.</summary>
     string[] KindsOfDirt() =>
-        Manager.Location == HorseCareMinigameManager.CareLocation.CareCentre ? ["Hedge", "Burrs", "Mud", "Dust"]
-        : Manager.HorseUI.HorseDataModel is PlayerHorseModel horse && BondingManager.WasOutside(horse) ? ["Mud", "Dust"]
-        : ["Straw", "Dust"];
+        Manager.HorseUI.HorseDataModel is not PlayerHorseModel horse || !BondingManager.WasOutside(horse) ? ["Straw", "Dust"]
+        : Manager.Location == HorseCareMinigameManager.CareLocation.CareCentre ? ["Hedge", "Burrs", "Mud", "Dust"]
+        : ["Mud", "Dust"];
 
     /// <summary>Finds the nearest dirty patch below the comb, even if its middle is beside the horse.</summary>
     CurryingDirtPatchGroup? PatchAt(Ray ray)

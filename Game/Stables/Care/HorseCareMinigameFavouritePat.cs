@@ -15,8 +15,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     Quaternion m_cachedRotation;
     PatProximityState m_currentPatProximityState;
     int m_activeTouchID = NoTouch, m_turnDirection;
-    float m_patTimer, m_lastTurn, m_turned;
-    bool m_itchVFXAtSweetSpot, m_hasAutoRotatedToHotArea, m_isTurnHeld;
+    float m_patTimer;
+    bool m_itchVFXAtSweetSpot, m_hasAutoRotatedToHotArea;
 
     public enum PatProximityState { None, Cold, Warm, Hot, SweetSpot }
 
@@ -43,8 +43,6 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     public float WarmRadius { get; init; } = 0.5f;
     public float HotRadius { get; init; } = 0.15f;
     public float TurnSpeed { get; init; } = 90;
-    /// <summary>Degrees by which a short press turns the horse.</summary>
-    public float ShortestTurn { get; init; } = 45;
 
     public override BondingActivity Activity => BondingActivity.FavouriteScritch;
     /// <summary>-1 if the spot is on the left side, 1 if it is on the right.</summary>
@@ -71,7 +69,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         m_currentPatSpotData = spot;
         m_customData = horse.FavouritePatSpotID;
         FindBone(spot);
-        (m_patTimer, m_itchVFXAtSweetSpot, m_hasAutoRotatedToHotArea, m_turnDirection, m_lastTurn) = (0, false, false, 0, 0);
+        (m_patTimer, m_itchVFXAtSweetSpot, m_hasAutoRotatedToHotArea, m_turnDirection) = (0, false, false, 0);
         TurnButtons.Active = true;
         ContinueButton.Active = false;
         PatDragImage.Hide();
@@ -172,28 +170,12 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         if (m_activeTouchID != NoTouch) HandlePatting();
     }
 
-    /// <summary>Turns the horse while a button or key is held. After a short press it turns on for a moment, so that this is visible.</summary>
+    /// <summary>Turns the horse while a button or key is held.</summary>
     void Turn()
     {
         // The left button turns the horse to its right, so that what is on the left of the screen comes into view.
         float held = m_turnDirection != 0 ? m_turnDirection : -HxPlayerInput.Instance.GetAxisValue(HxInputAction.CareTurn);
-        if (held != 0 && !m_isTurnHeld) m_turned = 0;
-        m_isTurnHeld = held != 0;
-        if (m_isTurnHeld)
-        {
-            m_lastTurn = held;
-            // The player does what the hint says. It returns if the search on this side takes long, too.
-            if (PatCTAUI.IsShown)
-            {
-                PatCTAUI.SetUp();
-                IntroUI.Active = m_activeTouchID == NoTouch;
-            }
-        }
-        else if (m_turned >= ShortestTurn) m_lastTurn = 0;
-        if (m_lastTurn == 0) return;
-        float degrees = TurnSpeed * m_lastTurn * Clock.RealDelta;
-        m_turned += MathF.Abs(degrees);
-        Manager.AddHorseRotation(new(0, degrees, 0));
+        if (held != 0) Manager.AddHorseRotation(new(0, TurnSpeed * held * Clock.RealDelta, 0));
     }
 
     void OnVFXAtSweetSpot(bool isThere) => m_itchVFXAtSweetSpot = isThere;

@@ -36,7 +36,7 @@ sealed class RehabCareOptionUI : Component
         m_disabledUI = Lines("Later", timer, Ui.Progress(1, out m_cooldownFill, "brass"));
         m_unlockedUI = Lines("Open", m_enabledUI, m_disabledUI);
         m_lockedUI = Lines("Locked", Ui.Icon("lock", 32), unlock);
-        Card = new($"{option}", active: false)
+        Card = new($"{option}", active: option == CareOption.Minigame)
         {
             this, m_button,
             new Column { Padding = new(Gap.Tight, Gap.Base), Spacing = Gap.Hair, Alignment = Align.Top },
@@ -61,8 +61,7 @@ sealed class RehabCareOptionUI : Component
 
     public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
     {
-        // In the tutorial, only brushing is available.
-        if (Option == CareOption.Minigame || Tutorial.IsFTUEComplete()) Card.Active = true;
+        if (Tutorial.IsFTUEComplete()) Card.Active = true;
         m_rehabScreen = screen;
         var rehab = RehabManager.Instance;
         bool isUnlocked = true, isAffordable = true;
@@ -73,10 +72,6 @@ sealed class RehabCareOptionUI : Component
             case CareOption.Minigame:
                 (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
                 reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
-                // Only brushing raises the bond; the options that cost something just reduce the time.
-                int xp = BondingManager.Instance.GetXPToGain(BondingActivity.Brushing,
-                    PlayerHorseManager.Instance.GetOwnedHorse(rehabState.HorseID));
-                if (xp > 0) cost = $"<img=xp-bond/> +{Utils.GetNumberString(xp)}";
                 break;
             case CareOption.SoftCurrency:
                 (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
@@ -116,13 +111,11 @@ sealed class RehabCareOptionUI : Component
         m_button.Interactable = isUnlocked && isReady;
         if (!isUnlocked) return;
         (m_enabledUI.Active, m_disabledUI.Active) = (isReady, !isReady);
-        // The first brushing heals the horse, and the player doesn't know yet of any time to wait.
-        m_reductionAmountText.Active = Tutorial.IsFTUEComplete();
         if (isReady) m_reductionAmountText.Get<ASmartText>()!.Text = $"<img=Timer/> -{Utils.GetTimeString((long)reduction, false, false)}";
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
             : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
-        m_costUI.Active = isReady && cost.Length > 0 && (Option != CareOption.Minigame || Tutorial.IsFTUEComplete());
+        m_costUI.Active = isReady && Option != CareOption.Minigame;
         if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
     }
 

@@ -89,7 +89,7 @@ sealed class RehabStallListEntry : ScrollGridObject
         if (stall.IsEmpty || PlayerHorseManager.Instance.GetOwnedHorse(stall.HorseID) is not { } horse) return;
         m_horseComposite.Show(horse);
         int seconds = RehabManager.Instance.GetRehabSecondsRemaining(stall.HorseID);
-        (m_rehabCompleteUI.Active, m_timerUI.Active) = (seconds < 1, seconds > 0 && HxTutorialManager.Instance.IsFTUEComplete());
+        (m_rehabCompleteUI.Active, m_timerUI.Active) = (seconds < 1, seconds > 0 && !IsLesson(stall.HorseID));
         m_timerText.Text = Utils.GetTimeString((long)seconds, isRunningTimer: true, includeTimerIcon: true);
     }
 

@@ -2,21 +2,20 @@ using HorseMotion;
 using Quorvik.Core;
 
 /// <summary>
-/// A bucket with a remedy that the player holds up to a horse in rehab, from below the picture. The horse puts its nose into it twice.
+/// A bucket with a remedy that the player holds up to a horse in rehab, from below the picture. The horse puts its nose into it.
 /// Active while it is shown.
 /// </summary>
 sealed class RemedyBucket(Horse3DInstanceUI horse, HorseTouch touch) : Component
 {
     /// <summary>Seconds from the start until the bucket has gone again.</summary>
-    public const float Length = 5;
-    const float NoseSeconds = 0.5f;
+    public const float Length = 2.8f;
+    const float NoseSeconds = 0.4f, EatsFrom = 0.4f, EatsTo = 1.2f;
 
     /// <summary>The bottom of the bucket for a horse of normal size, and the remedy in it that the nose reaches, from there.</summary>
     static readonly Vector3 s_place = new(1.5f, 0.62f, 0.12f), s_remedy = new(0, 0.2f, 0);
 
-    /// <summary>How far the bucket is below its place, in metres, and when the nose is in it.</summary>
-    static readonly SoftLine s_below = new((0, 0.5f), (0.6f, 0), (Length - 0.5f, 0), (Length, 0.5f));
-    static readonly (float From, float To)[] s_eats = [(0.5f, 1.5f), (3.3f, 4.3f)];
+    /// <summary>How far the bucket is below its place, in metres, over time.</summary>
+    static readonly SoftLine s_below = new((0, 0.5f), (0.5f, 0), (Length - 0.5f, 0), (Length, 0.5f));
 
     float m_seconds;
     bool m_eats;
@@ -34,7 +33,7 @@ sealed class RemedyBucket(Horse3DInstanceUI horse, HorseTouch touch) : Component
     {
         m_seconds += Clock.RealDelta;
         Transform.LocalPosition = s_place * touch.Size - new Vector3(0, s_below[m_seconds], 0);
-        Eat(Array.Exists(s_eats, time => m_seconds > time.From && m_seconds < time.To));
+        Eat(m_seconds is > EatsFrom and < EatsTo);
     }
 
     void Eat(bool eats)

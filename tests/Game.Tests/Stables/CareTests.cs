@@ -89,7 +89,7 @@ public class CareTests
         Screen.HandleCancelButton();
         Screen.HandleCancelButton();
         TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
-        Assert.Equal((250, 1), (Screen.Horse.XPTowardsNextBondLevel, told));
+        Assert.Equal((350, 1), (Screen.Horse.XPTowardsNextBondLevel, told));
 
         Vector2 On(SceneObject point) => manager.Place.Eye.ToScreen(point.Transform.Position) is var at ? new(at.X, at.Y) : default;
     }
@@ -248,10 +248,12 @@ public class CareTests
         start = Heading();
         App.Frame(10);
         Assert.InRange(byKey / Angles.Between(start, Heading()), 0.5f, 2);
-        // A short press turns the horse so far that the player sees it.
+        // It only turns as long as the button is held.
         App.Send(new("mouse/left", 0));
+        App.Frame(2);
+        float turned = Heading();
         App.Frame(60);
-        Assert.Equal(search.ShortestTurn, MathF.Abs(Angles.Between(start, Heading())), 3f);
+        Assert.Equal(turned, Heading(), 0.1f);
 
         App.Send(new("mouse/position", new Vector2(300, 200)));
         App.Frame(2);
@@ -364,32 +366,21 @@ public class CareTests
         }
     }
 
-    /// <summary>Otherwise the lesson or the next page would cover the horse while the player strokes it.</summary>
     [Fact]
-    public void A_groomed_horse_can_be_stroked_until_the_player_goes_on()
+    public void Skipping_the_result_of_care_ends_the_countdown_and_lets_the_film_play_to_its_end()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         FlowManager.Instance.ReliableTrigger("HorseRehabScreen");
         TestGame.Until(static () => HxWindow.Focused is HorseRehabScreen);
         var screen = (HorseRehabScreen)HxWindow.Focused!;
-        var manager = screen.MinigameManager;
         int ended = 0;
         HorseRehabScreen.OnCareOptionCompleteSequenceFinished += (_, _) => ended++;
-        screen.CareOptionOnClick(HorseRehabScreen.CareOption.Minigame);
-        TestGame.Until(() => manager.CurrentMinigame != null);
-        manager.CurrentMinigame!.MinigameComplete();
-        TestGame.Until(() => screen.Canvas.Owner.GetBelow<StrokedHorse>(inactive: false) != null);
+        screen.CareOptionOnClick(HorseRehabScreen.CareOption.SoftCurrency);
         App.Frame(60);
-        var stroked = screen.Canvas.Owner.GetBelow<StrokedHorse>()!;
-        var touch = manager.Place.Touch;
-        var shoulder = manager.Place.Eye.ToScreen(touch.Locate(touch.Near(new(-0.2f, 1.2f, 0.4f))).Place);
-        stroked.OnPointerDown(new() { Id = 3, Position = new(shoulder.X, shoulder.Y) });
-        App.Frame(600);
-        stroked.OnPointerUp(new() { Id = 3 });
-        App.Frame(600);
-        Assert.Equal(0, ended);
         screen.SkipCareActionResultsOnClick();
-        App.Frame(2);
+        App.Frame(60);
+        Assert.Equal(0, ended);
+        App.Frame(120);
         Assert.Equal(1, ended);
     }
 
