@@ -8,6 +8,8 @@ static class MakingFriends
         ride.Add(
             new CorrallingManager
             {
+                // Long enough for the player to ride on after the film in which a horse was found.
+                HorseStateChangeCooldown = 6,
                 HorseFoundSfx = GameSounds.Find(GameSounds.HorseFound), NearbyHorseSfx = GameSounds.Find(GameSounds.HorseNearby),
                 FoundCinematic = Film(ride, CorrallingCinematicType.FoundHorse),
                 BefriendingCinematic = Film(ride, CorrallingCinematicType.BefriendingHorse),

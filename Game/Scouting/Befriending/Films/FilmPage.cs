@@ -148,11 +148,22 @@ sealed class FilmPage
     /// </summary>
     sealed class AnyPress : Button, IKey, IDrag
     {
+        int m_pressFrame = -1;
+
         public void OnDrag(PointerEvent e) { }
+        public override void OnSubmit() => PressOnce();
 
         public void OnKey(in KeyEvent key)
         {
-            if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) Click();
+            if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) PressOnce();
+        }
+
+        /// <summary>Space and Enter arrive twice: as keys, and because they press the selected button.</summary>
+        void PressOnce()
+        {
+            if (m_pressFrame == Clock.Frame) return;
+            m_pressFrame = Clock.Frame;
+            Click();
         }
     }
 }
