@@ -17,16 +17,12 @@ abstract class ARaceOverviewScreen : HxWindow
     readonly ExpectedRewardsUI m_rewards;
     readonly GameMode m_mode;
     readonly HorseTraitsManager.TraitActiveContext m_talents;
-    readonly string m_posterID;
-    /// <summary>A poster of rider and horse with their current outfits.</summary>
-    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
-    /// <summary>Removes the colours when the horse isn't available.</summary>
-    readonly UIDesaturate m_grey = new() { Desaturate = 0 };
+    readonly RiderPoster m_poster;
 
     protected ARaceOverviewScreen(GameMode mode, HorseTraitsManager.TraitActiveContext talents, string posterID)
     {
         MenuFrameState = RaceFrame.AroundChoice;
-        (m_mode, m_talents, m_posterID) = (mode, talents, posterID);
+        (m_mode, m_talents, m_poster) = (mode, talents, new(posterID));
         m_startButton = Ui.Button(Words.Of("barrels.overview.ride"), OnPlayPressed, "Play", "horseshoe", ButtonLook.Main);
         m_startButton.Add(new LayoutElement { Min = new(320, 72) });
         m_startButton.Add(new TutorialTarget($"{mode}Overview.Ride"));
@@ -41,7 +37,7 @@ abstract class ARaceOverviewScreen : HxWindow
         m_event = new(OpenClosetScreen);
         m_rewardsUI = ExpectedRewardsUI.Build(out m_rewards);
         m_traits = new("Traits") { new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(talents) };
-        m_somebodyUI = RaceOverview.Rider(m_playerHorseComposite, m_poster, m_grey, m_traits);
+        m_somebodyUI = RaceOverview.Rider(m_playerHorseComposite, m_poster, m_traits);
     }
 
     /// <summary>The data of a course that all game modes share.</summary>
@@ -60,12 +56,6 @@ abstract class ARaceOverviewScreen : HxWindow
         var horse = NPCCommunityManager.Instance.GetHorse(m_mode);
         RefreshCostButton();
         m_event.Show(m_mode, Races!.Progress, Current.TagList, horse);
-        if (horse != null)
-        {
-            m_playerHorseComposite.Show(horse);
-            var preset = PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(m_posterID);
-            m_poster.Show(new(m_posterID, preset, GameState.Instance.PlayerAvatar, horse));
-        }
         m_somebodyUI.Active = horse != null;
         ShowCourse();
         m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
@@ -78,7 +68,9 @@ abstract class ARaceOverviewScreen : HxWindow
         m_startButton.Get<HxButton>()!.Interactable = canRide;
         m_selectAvailableHorseUI.Active = isOpen && !canRide;
         m_traits.Active = !m_selectAvailableHorseUI.Active;
-        m_grey.Desaturate = m_traits.Active ? 0 : 1;
+        if (horse == null) return;
+        m_poster.Show(horse, isAvailable: m_traits.Active);
+        m_playerHorseComposite.Show(horse);
     }
 
     public void OnPlayPressed()

@@ -40,8 +40,7 @@ static class RaceOverview
     }
 
     /// <summary>The horse with its rider, its name, and its useful traits.</summary>
-    /// <param name="grey">Removes the colours when the horse isn't available.</param>
-    public static Box Rider(HorseModelComposite horse, PosterUI poster, UIDesaturate grey, Box traits)
+    public static Box Rider(HorseModelComposite horse, RiderPoster poster, Box traits)
     {
         var name = Ui.Heading("", TextSize.Display);
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
@@ -53,10 +52,7 @@ static class RaceOverview
             {
                 Skin.Surface("card"), new LayoutElement { Min = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
                 // In a low window, only the middle of the poster is visible, which contains the whole horse.
-                new Box("Window", Pin.Fill(Gap.Tight))
-                {
-                    new RectMask(), new Box("Poster") { new AspectFitter { Ratio = 3 / 4f, Covers = true }, poster, grey },
-                },
+                new Box("Window", Pin.Fill(Gap.Tight)) { new RectMask(), poster.Poster, poster.Silhouette },
             },
             new Box("About") { new Row { Spacing = Gap.Wide, Alignment = Align.Centre }, name, traits },
         };

@@ -11,16 +11,15 @@ sealed partial class TimeTrialOverviewScreen
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly ExpectedRewardsUI m_rewardItemListComposite;
     readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI, m_otherHorseButton;
-    readonly Box m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
+    readonly Box m_hasPersonalBest = TrialCards.Best(),
+        m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
         m_hasBonusStars = Ui.Icon("rosette", 64);
     /// <summary>Useful traits; replaced by a message when the horse isn't available.</summary>
     readonly Box m_traits = new("Traits")
     {
         new Column { Alignment = Align.Top }, ActiveTraitsUI.BuildList(HorseTraitsManager.TraitActiveContext.TimeTrial),
     };
-    /// <summary>A poster of rider and horse with their current outfits; grey when the horse isn't available.</summary>
-    readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
-    readonly UIDesaturate m_grey = new() { Desaturate = 0 };
+    readonly RiderPoster m_poster = new("ready_trials");
 
     TimeTrialOverviewScreen()
     {
@@ -35,7 +34,7 @@ sealed partial class TimeTrialOverviewScreen
         m_otherHorseButton = Ui.Button(Words.Of("barrels.overview.other_horse"), SelectHorseOnClick, "Other horse", "horse");
         Rewards = ExpectedRewardsUI.Build(out m_rewardItemListComposite);
         Challenge = NPCChallengerStarGoalUI.Build(out m_challengerStarsUI);
-        m_somebodyUI = RaceOverview.Rider(m_horseComposite, m_poster, m_grey, m_traits);
+        m_somebodyUI = RaceOverview.Rider(m_horseComposite, m_poster, m_traits);
     }
 
     Box Rewards { get; }
@@ -49,7 +48,7 @@ sealed partial class TimeTrialOverviewScreen
             [screen.m_timeTrialDataComposite, screen.m_npcChallengerDataComposite],
             [
                 TrialCards.Picture(PictureWidth).Taught("TimeTrialOverview.Map"),
-                TrialCards.Name(TextSize.Title), TrialCards.Facts(), TrialCards.Best(), screen.m_hasBonusStars,
+                TrialCards.Name(TextSize.Title), TrialCards.Facts(), screen.m_hasPersonalBest, screen.m_hasBonusStars,
                 screen.m_doesntHavePersonalBest, screen.Challenge, screen.Rewards,
             ],
             [screen.m_somebodyUI, screen.m_selectAvailableHorseUI], screen.m_otherHorseButton, screen.m_startTimeTrialButton));

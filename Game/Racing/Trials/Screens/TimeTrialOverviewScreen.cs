@@ -4,7 +4,6 @@ using Quorvik.UI;
 /// <summary>The screen before a time trial: the route, the horse, and the reward.</summary>
 sealed partial class TimeTrialOverviewScreen : HxWindow
 {
-    const string Poster = "ready_trials";
     /// <summary>The score from which there is at least one bonus star.</summary>
     const int BonusStars = TimeTrialManager.TARGET_TIME_STAR_SCORE + TimeTrialManager.INCREMENTS_PER_STAR;
 
@@ -18,33 +17,24 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
     public void RefreshUI()
     {
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
-        if (horse != null)
-        {
-            m_horseComposite.Show(horse);
-            m_poster.Show(new(Poster, PosterGenerator.Instance.VisualDatabase.GetPosterSetPreset(Poster), GameState.Instance.PlayerAvatar,
-                horse));
-        }
         m_somebodyUI.Active = horse != null;
         m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
         m_timeTrialDataComposite.Show(Trial);
         m_rewardItemListComposite.Show(Preview());
         m_challengerStarsUI.ShowImmediate(0, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
         bool hasBest = TimeTrialManager.HasResult(Trials.CurrentTrialType, Trial);
-        m_doesntHavePersonalBest.Active = !hasBest;
+        (m_hasPersonalBest.Active, m_doesntHavePersonalBest.Active) = (hasBest, !hasBest);
         m_hasBonusStars.Active = hasBest && Trials.GetStarScoreForSavedTrial(Trials.CurrentTrialType, Trial) >= BonusStars;
         RefreshCostButton();
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
         (m_selectAvailableHorseUI.Active, m_traits.Active) = (!canRide, canRide);
-        m_grey.Desaturate = canRide ? 0 : 1;
+        if (horse == null) return;
+        m_poster.Show(horse, canRide);
+        m_horseComposite.Show(horse);
     }
 
-    public void RefreshCostButton()
-    {
-        // The first trial is ridden with full energy, which the player doesn't need to know about yet.
-        if (HxTutorialManager.Instance.IsFTUEComplete())
-            Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);
-    }
+    public void RefreshCostButton() => Utils.SetButtonEnergyCost(m_startTimeTrialButton.Get<HxButton>(), EnergyType.GameMode, 1);
 
     public void OnStartButtonClicked()
     {

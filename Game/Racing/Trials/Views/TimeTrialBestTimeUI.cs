@@ -1,18 +1,11 @@
 using Quorvik.UI;
 
-/// <summary>
-/// Shows the time of the best run: the remaining time, or the elapsed time for a target time. Hidden without a completed run.
-/// </summary>
+/// <summary>Shows the time of the best run: the remaining time, or the elapsed time for a target time. It is 0 without a complete run.</summary>
 sealed class TimeTrialBestTimeUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }
 
-    public void Show(TimeTrialDef trial)
-    {
-        float best = BestTime(trial);
-        Text.Text = TimeUtils.GetTimeTrialFormattedString(best);
-        Owner.Active = best > 0;
-    }
+    public void Show(TimeTrialDef trial) => Text.Text = TimeUtils.GetTimeTrialFormattedString(BestTime(trial));
 
     static float BestTime(TimeTrialDef trial)
     {
