@@ -4,16 +4,11 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     const float GreetingSeconds = 3.5f;
     /// <summary>A challenger with this text promises a letter, which comes the next morning.</summary>
     const string PromisesLetter = "challengers.first.failure";
-    /// <summary>
-    /// How fast the horse turns (in degrees per second), how quickly the turn accelerates, and how exactly it faces the player (in
-    /// degrees).
-    /// </summary>
-    const float TurnSpeed = 70, TurnEase = 140, Facing = 8;
 
     NPCChallengerData m_challengerData;
     ChallengeState m_previousState = ChallengeState.UNKNOWN;
     bool m_handleDespawnTimer, m_inPlayerRange, m_waving, m_inSpeechRange;
-    float m_despawnTimer, m_waveTimer, m_interactionDistance, m_turning;
+    float m_despawnTimer, m_waveTimer, m_interactionDistance;
 
     /// <summary>Raised when a challenger offers a challenge.</summary>
     public static event Action? OnSpeechBubbleShown;
@@ -21,7 +16,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     public required Horse3DInstance Horse { get; init; }
     public required Avatar3DInstance Avatar { get; init; }
     /// <summary>The player is in view within this angle to either side, in degrees.</summary>
-    public float InVisionFOV { get; init; } = 30;
+    public float InVisionFOV { get; init; } = 60;
     /// <summary>The challenger disappears at this distance in metres, or after the following time in seconds.</summary>
     public float DespawnRadius { get; init; } = 150;
     public float DespawnTime { get; init; } = 3;
@@ -62,7 +57,6 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
 
     public void OnSystemUpdate()
     {
-        TurnToPlayer();
         bool wasInRange = m_inSpeechRange;
         m_inSpeechRange = m_inPlayerRange && IsLookingAtPlayer();
         if (m_inSpeechRange != wasInRange)
@@ -120,16 +114,6 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         if (PlayerUtils.GetCurrentPosition() is not { } player) return false;
         float angle = Angles.Between(Angles.Heading(Transform.Forward), Angles.Heading(player - WorldPosition));
         return -InVisionFOV < angle && angle < InVisionFOV;
-    }
-
-    /// <summary>Turns the horse until the rider faces the player. The animation of the hooves follows automatically.</summary>
-    void TurnToPlayer()
-    {
-        if (PlayerUtils.GetCurrentPosition() is not { } player) return;
-        float heading = Angles.Heading(Transform.Forward), left = Angles.Between(heading, Angles.Heading(player - WorldPosition));
-        float wanted = !m_inPlayerRange || MathF.Abs(left) < Facing ? 0 : Math.Clamp(left * 2, -TurnSpeed, TurnSpeed);
-        m_turning += Math.Clamp(wanted - m_turning, -TurnEase * Clock.Delta, TurnEase * Clock.Delta);
-        if (m_turning != 0) Transform.Rotation = Angles.Yaw(heading + m_turning * Clock.Delta);
     }
 
     void SetAnimation()
