@@ -10,12 +10,9 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
 {
     /// <summary>Metres by which a flag can be moved to find a better position.</summary>
     const int Play = 7;
-    /// <summary>
-    /// Metres between two riders at the start, and between two rows. The rows are so far apart that the camera behind the player shows no
-    /// other rider.
-    /// </summary>
-    const float Apart = 2.4f, Row = 8;
-    const int Riders = 6;
+    /// <summary>Metres between two riders at the start, and how far along the path a place for it is searched.</summary>
+    const float Apart = 2.7f;
+    const int Riders = 5, LatestStart = 40;
     /// <summary>Metres between two waypoints for the opponents.</summary>
     const int Every = 4;
 
@@ -69,27 +66,32 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     }
 
     /// <summary>
-    /// Returns the starting positions in rows, those in the middle first. None is inside an obstacle. Those hidden from the camera, and
-    /// those from which a rider would first have to go round something, are used last.
+    /// Returns the starting positions: side by side across the path, because the player can get any of them and the camera stands behind the
+    /// player. Takes the first part of the path where there is room for all.
     /// </summary>
-    CoursePose[] Starts(Vector2[] line)
+    CoursePose[] Starts(Vector2[] line) =>
+        Enumerable.Range(0, LatestStart).Select(at => Abreast(line, at)).MaxBy(static row => row.Length)!;
+
+    /// <summary>
+    /// Returns the possible starting positions at this point of the path, those in the middle first. None is inside an obstacle or hidden
+    /// from the camera, and from none a rider would first have to go round something.
+    /// </summary>
+    CoursePose[] Abreast(Vector2[] line, int at)
     {
-        const float room = 0.9f;
-        const int rows = 4, abreast = 5;
-        var way = Vector2.Normalize(line[Math.Min(6, line.Length - 1)] - line[0]);
+        const float room = 0.9f, sight = 1.6f;
+        const int widest = 7;
+        var way = Vector2.Normalize(line[at + 6] - line[at]);
         var right = CourseWay.RightOf(way);
         return [.. (
-            from row in Enumerable.Range(0, rows)
-            from i in Enumerable.Range(0, abreast)
-            let place = line[0] + way * (3 - row * Row) + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart)
-            where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f
-            orderby IsHidden(place) || IsBarred(place)
+            from i in Enumerable.Range(0, widest)
+            let place = line[at] + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart)
+            where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f && !IsHidden(place) && !IsBarred(place)
             select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
 
         bool IsBarred(Vector2 place) => Enumerable.Range(1, 8).Any(far => solids.Distance(place + way * far, room) < room);
 
         // The camera looks over the rider's right shoulder.
-        bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, 1) < 1);
+        bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, sight) < sight);
     }
 
     FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);

@@ -13,6 +13,12 @@ sealed class TrialBuilder
     /// position.
     /// </summary>
     const float RunUp = 26, Play = 0.22f;
+    /// <summary>
+    /// Metres from the start on which the path is straight, so that a horse that isn't steered yet passes the first gate, too; how far the
+    /// start can be moved for that; and the free width beside it.
+    /// </summary>
+    const int Straight = 30, LatestStart = 40;
+    const float FreeBeside = 1.8f;
     /// <summary>Metres that a horse needs before and after a fence; less if the gates are close together.</summary>
     const float BeforeFence = 14, BehindFence = 12;
     /// <summary>In metres: the length of the area in front of a gate that should be free, and the distance to the things around it.</summary>
@@ -34,7 +40,7 @@ sealed class TrialBuilder
     public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles, Obstacles solids)
     {
         (m_plan, m_land, m_obstacles, m_solids, m_bridge) = (plan, land, obstacles, solids, new(land));
-        var way = TrialWay.Of(ground, obstacles, solids, plan.ComesBack, plan.Skips);
+        var way = Straightened(TrialWay.Of(ground, obstacles, solids, plan.ComesBack, plan.Skips));
         var knots = Enumerable.Range(0, way.Length / Knots).Select(i => way[i * Knots]).ToList();
         if (Vector2.Distance(knots[^1], way[^1]) < Knots / 2f) knots.RemoveAt(knots.Count - 1);
         m_knots = [.. knots.Append(way[^1]).Select(On)];
@@ -54,6 +60,20 @@ sealed class TrialBuilder
             PlaceBeside(gates, 0.3f), PlaceBeside(gates, 0.66f), m_plan.HasLamps);
     }
 
+    /// <summary>Returns the same path with a straight beginning.</summary>
+    Vector2[] Straightened(Vector2[] way)
+    {
+        for (int from = 0; from < LatestStart && from + Straight < way.Length; from++)
+        {
+            var end = way[from + Straight];
+            Vector2[] start = [.. Enumerable.Range(0, Straight).Select(i => Vector2.Lerp(way[from], end, i / (float)Straight))];
+            if (start.All(IsFree)) return [.. start, .. way[(from + Straight)..]];
+        }
+        return way;
+
+        bool IsFree(Vector2 at) => m_obstacles.Distance(at, FreeBeside) >= FreeBeside && m_land.DepthAt(at.X, at.Y) < 0.1f;
+    }
+
     /// <summary>
     /// Returns the positions of the gates: at about equal distances, where the path is straight and there is enough room.
     /// </summary>
@@ -64,7 +84,8 @@ sealed class TrialBuilder
         for (int i = 0; i < gates.Length; i++)
         {
             float best = float.MaxValue, middle = RunUp + apart * i;
-            for (float off = -play; off <= play; off += 1)
+            // The first gate must stand on the straight beginning.
+            for (float off = -play; off <= (i == 0 ? Math.Min(play, Straight - RunUp - 2) : play); off += 1)
                 if (Penalty(middle + off) + MathF.Abs(off) * 0.05f is var unease && unease < best)
                     (best, gates[i]) = (unease, middle + off);
         }

@@ -29,7 +29,7 @@ sealed record TrialPlan(string Id, int Gates)
         new("birch_slalom", 8),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },
         new("toll_and_back", 14) { ComesBack = true },
-        new("herons_edge", 11) { Jumps = [(3, Trunk), (8, Poles)] },
+        new("herons_edge", 11) { Skips = 22, Jumps = [(3, Trunk), (8, Poles)] },
         new("lamplighter", 9),
         new("grumble_stairs", 12),
     ];

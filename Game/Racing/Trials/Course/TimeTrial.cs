@@ -14,8 +14,8 @@ sealed class TimeTrial : Component
     public IReadOnlyList<TrialCheckpoint> Gates => m_gates;
 
     public Vector3 StartPosition => Vector3.Transform(Spline.Point(0), SplineContainer.ToWorld);
-    /// <summary>Towards the first gate. Along the line, a horse that isn't steered could meet one of its posts.</summary>
-    public Vector3 StartDirection => Vector3.Normalize((m_gates[0].Transform.Position - StartPosition) with { Y = 0 });
+    /// <summary>Along the line.</summary>
+    public Vector3 StartDirection => Vector3.TransformNormal(Spline.Tangent(0), SplineContainer.ToWorld);
 
     /// <summary>Collects all active knots and gates, and lays the route through the knots.</summary>
     public void GenerateSplineData()
