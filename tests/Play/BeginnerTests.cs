@@ -1,6 +1,9 @@
 public class BeginnerTests
 {
-    /// <summary>A beginner, who only canters and reacts late, earns at least a star in the first races of each kind.</summary>
+    /// <summary>
+    /// A beginner, who only canters and reacts late, earns at least a star in the first races of each kind, and takes flags up to the third
+    /// post.
+    /// </summary>
     [Fact]
     public void A_beginner_gets_a_star_in_the_first_races()
     {
@@ -16,6 +19,9 @@ public class BeginnerTests
             Assert.True(game.Ask("state trial").GetProperty("result").GetInt32() >= 5, trial);
         }
         foreach (string race in (string[])["follow_the_flags", "milk_run"])
-            Assert.InRange(CourseTimes.RideFlags(game, race, "beginner").Place, 1, 3);
+        {
+            Assert.True(CourseTimes.RideFlags(game, race, "beginner").Stars >= 5, race);
+            Assert.True(game.Ask("state chase").GetProperty("taken").GetInt32() >= 2, race);
+        }
     }
 }

@@ -24,15 +24,6 @@ public class FlagCourseTests
         }
     }
 
-    /// <summary>A player who only canters is among the first three in the very first race, but not in the next one.</summary>
-    [Fact]
-    public void A_canter_is_enough_to_win_the_first_race()
-    {
-        using var game = CourseTimes.Start();
-        Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 1, 3);
-        Assert.InRange(CourseTimes.RideFlags(game, "milk_run", "steady").Place, 4, 5);
-    }
-
     [Fact]
     public void The_highest_rank_asks_for_more_than_a_good_ride()
     {

@@ -4,43 +4,30 @@ sealed class CourseResultsSetup : Component
     /// <summary>Higher than all cameras of a ride.</summary>
     const int Priority = 50;
     const float GreetingSeconds = 4;
-    /// <summary>
-    /// The camera for a player who is alone on a stage for three: the share of the usual distance, the offset to the right in metres, and
-    /// the additional rotation in degrees.
-    /// </summary>
-    const float Nearer = 0.8f, Aside = 0.25f, Turned = 19;
 
     public required Transform PlayerPosition { get; init; }
     /// <summary>The camera's object is only active while the scene is shown.</summary>
     public required VirtualCamera Camera { get; init; }
-    /// <summary>The camera for a player without other riders.</summary>
-    public required VirtualCamera AloneCamera { get; init; }
     public Transform? LeftHorse { get; init; }
     public Transform? RightHorse { get; init; }
 
-    public bool IsShown => Camera.Owner.Active || AloneCamera.Owner.Active;
+    public bool IsShown => Camera.Owner.Active;
 
     public static SceneObject Build(CourseStage stage)
     {
         var place = new SceneObject("Player", stage.Player.Place, stage.Player.Turn);
-        var way = stage.LooksAt - stage.Eye;
-        var view = View("View", stage.Eye, out var camera);
-        var aside = Vector3.Normalize(new(way.Z, 0, -way.X)) * Aside;
-        var nearer = View("View of one", stage.LooksAt - way * Nearer + aside, out var aloneCamera);
+        var view = new SceneObject("View", stage.Eye, Angles.Look(stage.LooksAt - stage.Eye), active: false)
+        {
+            new VirtualCamera { Priority = Priority, Lens = new(stage.Lens, 0.1f, 3000) }.As(out var camera),
+        };
         var (left, right) = (Beside(stage.Left), Beside(stage.Right));
         return new("Results")
         {
-            place, view, nearer, left, right,
+            place, view, left, right,
             new CourseResultsSetup
             {
-                PlayerPosition = place.Transform, Camera = camera, AloneCamera = aloneCamera,
-                LeftHorse = left?.Transform, RightHorse = right?.Transform,
+                PlayerPosition = place.Transform, Camera = camera, LeftHorse = left?.Transform, RightHorse = right?.Transform,
             },
-        };
-
-        SceneObject View(string name, Vector3 eye, out VirtualCamera camera) => new(name, eye, Angles.Look(way), active: false)
-        {
-            new VirtualCamera { Priority = Priority, Lens = new(stage.Lens, 0.1f, 3000) }.As(out camera),
         };
 
         static SceneObject? Beside(CoursePose? pose) => pose is { } there ? new("Beside", there.Place, there.Turn) : null;
@@ -54,20 +41,17 @@ sealed class CourseResultsSetup : Component
     }
 
     /// <summary>Shows the player, who waves to the camera.</summary>
-    /// <param name="isAlone">Whether the other places stay empty.</param>
-    public void Show(Horse3DInstanceGamePlayer player, bool isAlone = false)
+    public void Show(Horse3DInstanceGamePlayer player)
     {
-        var turn = PlayerPosition.Rotation;
-        PlaceHorse(player, PlayerPosition.Position, isAlone ? turn * Angles.Yaw(Turned) : turn, RiderMotion.Gesture.Wave);
-        var camera = isAlone ? AloneCamera : Camera;
-        camera.Owner.Active = true;
+        PlaceHorse(player, PlayerPosition.Position, PlayerPosition.Rotation, RiderMotion.Gesture.Wave);
+        Camera.Owner.Active = true;
         // Switches to the camera without a transition.
         if (CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Owner.Get<CameraDriver>() is not { } driver) return;
-        driver.Force(camera);
+        driver.Force(Camera);
         driver.Force(null);
     }
 
-    public void HideView() => Camera.Owner.Active = AloneCamera.Owner.Active = false;
+    public void HideView() => Camera.Owner.Active = false;
 
     static void PlaceHorse(Horse3DInstanceGame ridden, Vector3 where, Quaternion turn, RiderMotion.Gesture gesture)
     {

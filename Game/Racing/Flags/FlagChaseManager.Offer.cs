@@ -70,11 +70,7 @@ sealed partial class FlagChaseManager
     protected override CourseData GetUpToDateCourseData(CourseData course) =>
         course.IsCustomRace ? course : base.GetUpToDateCourseData(course);
 
-    /// <summary>There can be fewer lists than courses. Lists for the story aren't used for other courses.</summary>
-    TagListDef? TagListAt(IReadOnlyList<string> lists, int index)
-    {
-        int own = Math.Min(m_customRaces.Count, lists.Count), others = lists.Count - own;
-        string id = index < own ? lists[index] : others > 0 ? lists[own + (index - own) % others] : "";
-        return id.Length > 0 ? BalancingManager.Get<TagListTable>().Get(id) : null;
-    }
+    /// <summary>There can be fewer lists than courses, and races of the story can be without one.</summary>
+    static TagListDef? TagListAt(IReadOnlyList<string> lists, int index) =>
+        lists.Count > 0 && lists[index % lists.Count] is { Length: > 0 } id ? BalancingManager.Get<TagListTable>().Get(id) : null;
 }

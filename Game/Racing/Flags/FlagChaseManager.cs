@@ -47,10 +47,6 @@ sealed partial class FlagChaseManager() : ARaceManager<FlagChaseManager, FlagCha
     public bool IsFlagChaseFTUECompleted(bool includeFinalConvo = false) =>
         HxTutorialManager.Instance.IsTutorialCompleted(includeFinalConvo ? FTUE_FINAL_STEP_ID : FTUE_RACE_THREE_ID);
 
-    /// <summary>Whether the player has reached one of the first three places in a race that isn't a tutorial.</summary>
-    public static bool HasWonChase =>
-        Model.FlagChaseResults.Any(static best => best.Placement <= LastWinner && GetFTUECourseIndex(best.CourseID) < 0);
-
     /// <summary>The index of the tutorial race; -1 for other races.</summary>
     public static int GetFTUECourseIndex(string courseID) => Array.IndexOf(s_ftueCourseIDs, courseID);
 

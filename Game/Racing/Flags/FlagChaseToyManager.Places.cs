@@ -63,6 +63,7 @@ sealed partial class FlagChaseToyManager
         int index = 0;
         while (index < course.FlagCheckpoints.Count && course.FlagCheckpoints[index] != reached) index++;
         if (index == course.FlagCheckpoints.Count) return;
+        Misses = 0;
         (m_currentRunRecord.LastCheckpointReachedID, m_currentRunRecord.TimeAtLastCheckpoint) = (index + 1, Milliseconds);
         if (next != null && next != reached) Audio.Once(GameSounds.Find(GameSounds.FlagCollected));
         CheckpointFunnelEvent(index);
@@ -77,7 +78,7 @@ sealed partial class FlagChaseToyManager
         bool wasBefore = m_isBeforePost;
         m_isBeforePost = Vector3.Dot(away, post.Transform.Forward) < 0;
         if (!wasBefore || m_isBeforePost || away.Length() > alongside) return;
-        m_missedPost = post;
+        Misses++;
         Log.Info(LogID.FLAG_CHASE, "Missed at post {0}", PlayerRaceAgent.TargetCheckPointIndex + 1);
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnPostMissed?.Invoke();

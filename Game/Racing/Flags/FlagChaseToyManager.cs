@@ -9,7 +9,6 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     FlagChaseManager.FlagChaseRecord m_currentRunRecord = new();
     FlagChaseRaceDef m_currentRaceDef = new();
     PinkLine? m_pinkLine;
-    FlagCheckpoint? m_missedPost;
     float m_raceTime, m_wanderTimer;
     bool m_raceLoaded, m_freezeRaceStart, m_isBeforePost;
 
@@ -46,7 +45,6 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
 
     public override ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
     public override float Reach => PlayerRaceAgent?.TargetCheckpoint?.CheckpointRadius ?? 0;
-    public override Vector3? WayBack => m_missedPost == PlayerRaceAgent?.TargetCheckpoint ? m_missedPost?.Transform.Position : null;
     public override object State => new
     {
         m_raceTime, placement = PlayerRaceAgent?.Placement, flags = PlayerRaceAgent?.CollectedFlags.Count,
@@ -54,7 +52,7 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     };
 
     protected override bool HasCourse => CurrentRaceCourse != null;
-    protected override Vector3? Target => PlayerRaceAgent?.TargetCheckpoint?.Transform.Position;
+    public override Vector3? Target => PlayerRaceAgent?.TargetCheckpoint?.Transform.Position;
 
     int Milliseconds => (int)(m_raceTime * 1000);
 
@@ -78,7 +76,8 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     public async Task LoadRace()
     {
         m_activeRaceAgents.Clear();
-        (m_raceLoaded, IsRacing, IsOver, Running) = (false, false, false, false);
+        m_raceLoaded = IsRacing = IsOver = Running = false;
+        Misses = 0;
         await LoadAssetBundleCourse(m_currentRaceDef.RaceID, Transform);
         if (CurrentRaceCourse is not { } course) return;
         course.SetupRace(m_currentRaceDef);

@@ -38,7 +38,7 @@ sealed class FlagChaseToyUI : Component
         };
         lesson.Add(new FlagChaseTutorialSubtitleUI { SubTitle = count.Get<LocaliseSmartText>()! });
         m_exitButton = RideMenuButtons.Button("pause", PauseFlagChase, "Pause");
-        m_missedUI = RaceFlash.Missed("flags.missed", () => Race!);
+        m_missedUI = RaceFlash.Missed("flags.missed");
         m_toggleableUI.Add(figures);
         var bar = FlagChaseCourseDisplayBar.Build(out m_newDisplayBar);
         bar.Active = false;

@@ -55,9 +55,7 @@ sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefa
     /// <summary>All opponents get the same skill.</summary>
     public async Task SpawnHorses(IReadOnlyList<(Vector3 Place, Quaternion Turn)> starts)
     {
-        int difficulty = FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty();
-        var intelligence = difficulty == (int)Difficulties.Easy && !FlagChaseManager.HasWonChase
-            ? RacingAIDatabase.GetBotIntelligence(RacingAIDatabase.AISkill.Tutorial) : RacingAIDatabase.GetBotIntelligence(difficulty);
+        var intelligence = RacingAIDatabase.GetBotIntelligence(FlagChaseManager.Instance.CurrentCourseData.GetAdjustedAIDifficulty());
         foreach (var (place, turn) in starts)
         {
             var horse = aiHorsePrefab();

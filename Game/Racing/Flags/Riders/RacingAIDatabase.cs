@@ -19,10 +19,10 @@ static class RacingAIDatabase
 
     public static IReadOnlyDictionary<AISkill, BotIntelligence> AIStats { get; } = new Dictionary<AISkill, BotIntelligence>
     {
+        // They never sprint and take the longest paths, because beginners often only canter.
         [AISkill.Easy] = new()
         {
-            MinStaminaSprinting = 0.6f, SprintCooldown = new(8, 14), SprintDuration = new(0.5f, 1.5f), SprintThroughWaterChance = 0.2f,
-            PathSelectionVariance = new((0, 1), (1, 0.2f)),
+            MinStaminaSprinting = 1, SprintDuration = new(0, 0), SprintThroughWaterChance = 0, PathSelectionVariance = new((0, 1), (1, 0)),
         },
         [AISkill.Medium] = new()
         {
@@ -40,7 +40,6 @@ static class RacingAIDatabase
             SprintThroughWaterChance = 0.9f,
             PathSelectionVariance = new((0, 0.15f), (1, 1)),
         },
-        // Opponents are slower until the player has won a race, because beginners often only canter.
         [AISkill.Tutorial] = new()
         {
             MinStaminaSprinting = 0.8f, SprintCooldown = new(12, 20), SprintDuration = new(0, 1), SprintThroughWaterChance = 0,

@@ -31,19 +31,13 @@ sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_
         m_flagChaseComposite.Show(course);
     }
 
-    /// <summary>Gives the event of the tutorials nearly all of its points, so that the player sees how it ends.</summary>
-    public static void SetEventPoints()
-    {
-        var model = GameState.Instance.FlagChasesModel;
-        (model.RewardsClaimed, model.CurrentCommunityPoints) = (false, PointsBefore);
-    }
-
     public override void OnPress()
     {
         FlagChaseManager.Instance.SendImpression(m_courseData, HxAnalytics.CountType.Click);
         FlagChaseManager.Instance.SetCurrentRace(m_courseData, validate: false);
         NPCCommunityManager.Instance.SaveCosmeticsOverride(GameMode.FlagChase, null);
-        SetEventPoints();
+        var model = GameState.Instance.FlagChasesModel;
+        (model.RewardsClaimed, model.CurrentCommunityPoints) = (false, PointsBefore);
         FlowManager.Instance.Trigger("FlagChaseOverviewScreen");
     }
 }

@@ -8,11 +8,11 @@ sealed partial class FlagChaseResultsScreen
     readonly FlagChaseComposite m_flagChaseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly List<SceneObject> m_winningStateObjects = [], m_eliminatedStateObjects = [];
-    readonly Box m_ftueRestartButton, m_starGroup, m_challengerStars, m_winner, m_player;
+    readonly Box m_ftueRestartButton, m_starGroup, m_challengerStars;
     readonly ASmartText m_totalTimeText;
     readonly StarGroupUI m_starGroupUI;
     readonly NPCChallengerStarGoalUI m_challengerStarGroupUI;
-    readonly PlacementPortraitUI m_winnerPortrait, m_leftNPCPortrait, m_playerPortrait, m_rightNPCPortrait;
+    readonly PlacementPortraitUI m_leftNPCPortrait, m_playerPortrait, m_rightNPCPortrait;
 
     FlagChaseResultsScreen() : base(GameMode.FlagChase, "flags.result.best")
     {
@@ -25,13 +25,11 @@ sealed partial class FlagChaseResultsScreen
         m_ftueRestartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Lesson again", "refresh");
         m_starGroup = StarGroupUI.Build(out m_starGroupUI, ResultsSheet.StarSize);
         m_challengerStars = NPCChallengerStarGoalUI.Build(out m_challengerStarGroupUI, ResultsSheet.StarSize);
-        m_winner = PlacementPortraitUI.Build(OthersFace, out m_winnerPortrait);
-        m_player = PlacementPortraitUI.Build(PlayersFace, out m_playerPortrait);
         Sheet = ResultsSheet.Build(title,
             new Box("Places")
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Bottom },
-                m_winner, PlacementPortraitUI.Build(OthersFace, out m_leftNPCPortrait), m_player,
+                PlacementPortraitUI.Build(OthersFace, out m_leftNPCPortrait), PlacementPortraitUI.Build(PlayersFace, out m_playerPortrait),
                 PlacementPortraitUI.Build(OthersFace, out m_rightNPCPortrait),
             },
             m_starGroup, m_challengerStars, m_starCount, time, won, lost, m_personalBestGO, m_challengeSuccess, m_challengeFailure,

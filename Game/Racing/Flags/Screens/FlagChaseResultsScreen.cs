@@ -1,18 +1,13 @@
 using Quorvik.TreeFlowManager;
 
 /// <summary>
-/// The result of a flag chase: the first three riders stand together, or an eliminated player stands alone. Then rewards and a new rank may
-/// follow.
+/// The result of a flag chase. A player among the first three stands with the two others. Then rewards and a new rank may follow.
 /// </summary>
 sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResultsScreen.ContextData>
 {
     /// <summary>Delay until all riders have taken their poses, in seconds of real time.</summary>
     const float Settling = 1;
     const int LastOnStage = 3;
-    /// <summary>
-    /// The positions of the player's portrait in its row, which begins with the winner of a race that the player has lost.
-    /// </summary>
-    const int BetweenOthers = 2, AfterAll = 3;
 
     AFlagChaseRaceAgent? m_leftAgent, m_rightAgent;
 
@@ -27,8 +22,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
     }
 
     protected override IRaceOffer Offer => Races;
-    /// <summary>An eliminated player gets no message about a personal best.</summary>
-    protected override bool IsBest => Context.NewPersonalBest && IsWinning;
+    protected override bool IsBest => Context.NewPersonalBest;
     protected override SceneObject? FirstSelected => ContinueButton;
 
     static FlagChaseManager Races => FlagChaseManager.Instance;
@@ -52,8 +46,11 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         RefreshUI(IsWinning);
         ShowPlaces(context.PlayerPlacement);
         if (context.ResultsSetup == null) return;
-        PauseBehind();
-        SetupResultsScene(context.ResultsSetup, isAlone: !IsWinning);
+        if (IsWinning)
+        {
+            PauseBehind();
+            SetupResultsScene(context.ResultsSetup);
+        }
         await Loop.Delay(Settling, TimeKind.Real, DestroyToken);
     }
 
@@ -103,28 +100,22 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         ShowStars(animate: true);
     }
 
-    /// <summary>
-    /// Shows a player among the first three in the middle, between the other two. An eliminated player is shown last, behind all three.
-    /// </summary>
+    /// <summary>Shows the player between two of the first three: the other two, or the second and the third.</summary>
     void ShowPlaces(int placement)
     {
         (int left, int right) = placement switch { 2 => (1, 3), 3 => (1, 2), _ => (2, 3) };
-        bool isOut = placement > LastOnStage;
-        m_winner.Active = isOut;
-        m_player.Transform.Index = isOut ? AfterAll : BetweenOthers;
-        if (isOut) m_winnerPortrait.Show(ExtractAvatarModel(1), 1, isPlayer: false);
         (m_leftAgent, m_rightAgent) = (Chase?.GetAgentAtPlacement(left), Chase?.GetAgentAtPlacement(right));
         m_playerPortrait.Show(GameState.Instance.PlayerAvatar, placement, isPlayer: true);
         m_leftNPCPortrait.Show(ExtractAvatarModel(left), left, isPlayer: false);
         m_rightNPCPortrait.Show(ExtractAvatarModel(right), right, isPlayer: false);
     }
 
-    void SetupResultsScene(CourseResultsSetup stage, bool isAlone)
+    void SetupResultsScene(CourseResultsSetup stage)
     {
-        var (left, right) = isAlone ? default : (Horse(m_leftAgent), Horse(m_rightAgent));
+        var (left, right) = (Horse(m_leftAgent), Horse(m_rightAgent));
         foreach (var rival in FlagChaseAIManager.Instance?.AIHorses ?? []) rival.Owner.Active = rival == left || rival == right;
         stage.ShowBeside(left, right);
-        if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse, isAlone);
+        if (MountHorseManager.Instance is { } mount) stage.Show(mount.PlayerHorse);
         // Hides the last checkpoint, whose poles would cover the riders.
         Chase?.CurrentRaceCourse?.FinalFlag?.Owner.Active = false;
 

@@ -20,15 +20,6 @@ sealed class FlagChaseSelectScreen : ARaceSelectScreen
             FlagChaseManager.FTUE_RACE_TWO_ID, FlagChaseManager.FTUE_RACE_THREE_ID, FlagChaseManager.FTUE_FINAL_STEP_ID));
     }
 
-    /// <summary>The event of the tutorials shows the same points here as in the races.</summary>
-    protected override Task OnBeforeShow(FlowContext context)
-    {
-        var chases = FlagChaseManager.Instance;
-        if (!chases.IsFlagChaseFTUECompleted() && GameState.Instance.FlagChasesModel.CurrentCommunityPoints == 0)
-            FlagChaseFTUECardUI.SetEventPoints();
-        return base.OnBeforeShow(context);
-    }
-
     public override void RefreshIVIPressed() => IVIManager.LaunchPopup(IVIReward.FlagChaseRefresh);
     public override void OnRankInfoPressed() => FlagChaseRankInfoPopup.Launch();
     public override void AllCoursesPressed() => Trigger("FlagChaseSelectFromAllScreen");
