@@ -36,8 +36,6 @@ sealed partial class BarrelRacingManager
     {
         IsPlaying = false;
         PrevAttemptStarsEarned = 0;
-        // A challenge ends with its race.
-        if (IsChallenge) NPCChallengerManager.Instance.ClearCurrentChallenger();
         QuitRace(record);
     }
 

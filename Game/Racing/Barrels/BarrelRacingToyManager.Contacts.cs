@@ -54,6 +54,7 @@ sealed partial class BarrelRacingToyManager
             if (m_elapsedTime < m_currentDef.TargetTime) m_barrelsCompletedInTime++;
         }
         s_hasEnteredCurrentBarrel = !s_hasEnteredCurrentBarrel;
+        Misses = 0;
         if (s_currentBarrelIndex == race.BarrelCount) race.HomeStretch();
         else race.TargetChanged(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
         OnBarrelRaceTargetChanged?.Invoke(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
@@ -68,8 +69,8 @@ sealed partial class BarrelRacingToyManager
     /// <summary>Only the next ring counts, so the player must be told when it was missed, or when the horse runs away from the race.</summary>
     void LookForMissedRing(BarrelRace race, Vector3 horse)
     {
-        if (race.PinkLine.LeadsBack || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter) && !HasLeft(race, horse)) return;
-        race.PinkLine.LeadsBack = true;
+        if (Misses > 0 || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter) && !HasLeft(race, horse)) return;
+        Misses++;
         Log.Info(LogID.BARREL_RACING, "Missed at barrel {0} of {1}", s_currentBarrelIndex + 1, race.BarrelCount);
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnRingMissed?.Invoke(s_currentBarrelIndex == race.BarrelCount);
@@ -83,21 +84,6 @@ sealed partial class BarrelRacingToyManager
         foreach (var barrel in race.Barrels)
             if (Vector3.Distance(barrel.Transform.Position, horse) < far) return false;
         return true;
-    }
-
-    /// <summary>
-    /// Starts a lesson again when the horse has jumped out of the arena: at a trot it refuses the fence, so the player couldn't get back.
-    /// </summary>
-    async Task BringBack(CancellationToken stop)
-    {
-        const float seconds = 1.5f;
-        HasLeftArena = true;
-        // The first lesson says it in its own text.
-        if (m_currentDef.BarrelRacingID != BarrelLessons.FirstCourse || !ToastsOverlay.Instance.ShowsContextualNote)
-            ToastsOverlay.Instance.Show(new("barrel", Words.Of("barrels.astray")));
-        Audio.Once(GameSounds.Find(GameSounds.Missed));
-        await Loop.Delay(seconds, TimeKind.Game, stop);
-        RetryBarrelRace().Forget();
     }
 
     void OnBite(BarrelRaceSecondaryIndicator bite)

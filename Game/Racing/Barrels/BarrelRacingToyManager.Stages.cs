@@ -54,7 +54,7 @@ sealed partial class BarrelRacingToyManager
         var race = m_currentBarrelRace!;
         m_currentRecord = new();
         race.SetupForRace();
-        (m_elapsedTime, m_timerStarted, CompletedCourse, HasLeftArena) = (0, false, false, false);
+        (m_elapsedTime, m_timerStarted, CompletedCourse, Misses) = (0, false, false, 0);
         (s_currentBarrelIndex, s_hasEnteredCurrentBarrel, CheckpointIndex, m_barrelsCompletedInTime) = (0, false, 0, 0);
         race.TargetChanged(0, false);
         if (!m_isHorsePrepared && PlayerHorse is { } horse) PrepareHorse(horse);
@@ -96,7 +96,7 @@ sealed partial class BarrelRacingToyManager
 
     int Milliseconds => (int)(m_elapsedTime * 1000);
 
-    /// <summary>A faster run with a lower score doesn't replace the best one.</summary>
+    /// <summary>Only the time counts. Returns true for a personal best.</summary>
     bool SaveBest(int barrels)
     {
         var model = GameState.Instance.BarrelRacingModel;
@@ -106,9 +106,7 @@ sealed partial class BarrelRacingToyManager
             model.AddNewBarrelRace(m_currentDef.BarrelRacingID, (int)m_currentDef.Difficulty, barrels, Milliseconds);
             return true;
         }
-        int before = BarrelRacingManager.BestStarIncrements(m_currentDef),
-            now = BarrelRacingManager.CalculateStarIncrements(m_currentDef, barrels, m_elapsedTime);
-        if (now < before || now == before && Milliseconds >= best.TimeTakenMsec) return false;
+        if (Milliseconds >= best.TimeTakenMsec) return false;
         (best.BarrelsCompleted, best.TimeTakenMsec) = (barrels, Milliseconds);
         return true;
     }

@@ -47,8 +47,6 @@ sealed partial class BarrelRacingToyManager()
     public BarrelRace? CurrentBarrelRace => m_currentBarrelRace;
     /// <summary>True when the run has ended, at the finish or because the time was over.</summary>
     public bool CompletedCourse { get; private set; }
-    /// <summary>True from the moment when the rider has left the arena of the lessons until the lesson starts again.</summary>
-    public bool HasLeftArena { get; private set; }
     /// <summary>The number of gates and rings passed so far.</summary>
     public int CheckpointIndex { get; private set; }
     /// <summary>The time in seconds, including penalties for knocked barrels.</summary>
@@ -59,12 +57,11 @@ sealed partial class BarrelRacingToyManager()
     /// <summary>The position of the first barrel until it was knocked over.</summary>
     public override Vector3? Lure => Knocks == 0 ? m_currentBarrelRace?.GetBarrel(0).Transform.Position : null;
     public override float Reach => 3;
-    public override Vector3? WayBack => m_currentBarrelRace?.PinkLine.StartOfWayBack;
     public override object State =>
         new { ElapsedTime, Knocks, CompletedCourse, stars = BarrelRacingManager.Instance.PrevAttemptStarsEarned };
 
     protected override bool HasCourse => m_currentBarrelRace != null;
-    protected override Vector3? Target => m_currentBarrelRace is not { } race || s_currentBarrelIndex < 0 ? null
+    public override Vector3? Target => m_currentBarrelRace is not { } race || s_currentBarrelIndex < 0 ? null
         : s_currentBarrelIndex == race.BarrelCount ? race.FinishLine.Transform.Position
         : NextRing(race.GetBarrel(s_currentBarrelIndex)).Transform.Position;
 
@@ -85,12 +82,6 @@ sealed partial class BarrelRacingToyManager()
         }
         Progress = m_currentBarrelRace.UpdatePinkLinePlayerProgress(horse.GetCurrentPosition());
         LookForMissedRing(m_currentBarrelRace, horse.GetCurrentPosition());
-        if (m_currentBarrelRace.Layout.IsOutsideFence(horse.GetCurrentPosition()))
-        {
-            Running = false;
-            m_routine = Run(BringBack);
-            return;
-        }
         if (BeginsHardTurn(horse)) m_currentRecord.NumFastTurns++;
     }
 

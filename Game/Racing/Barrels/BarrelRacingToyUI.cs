@@ -29,8 +29,8 @@ sealed class BarrelRacingToyUI : Component
         var penalty = Ui.Label(Words.Of("time_trial.time_gained", 5), TextSize.Heading, colour: Palette.Cream);
         m_barrelPenaltyTimeText = penalty.Get<LocaliseSmartText>()!;
         m_barrelPenaltyTimeUI = RaceFlash.Build("Penalty", "bad", "barrel", penalty);
-        m_missedRingUI = RaceFlash.Missed("barrels.missed", () => Race!);
-        m_missedFinishUI = RaceFlash.Missed("trials.missed", () => Race!);
+        m_missedRingUI = RaceFlash.Missed("barrels.missed");
+        m_missedFinishUI = RaceFlash.Missed("trials.missed");
         m_exitButton = RideMenuButtons.Button("pause", PauseBarrelRace, "Pause");
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
@@ -69,12 +69,11 @@ sealed class BarrelRacingToyUI : Component
         m_missedRingUI.Active = m_missedFinishUI.Active = false;
     }
 
-    /// <summary>After the target time, the number turns red: five stars can't be reached any more.</summary>
+    /// <summary>The number is red while a penalty is shown.</summary>
     public void UpdateTimer(float elapsedTime)
     {
         m_timerText.Show(elapsedTime);
-        bool isLate = elapsedTime > BarrelRacingManager.Instance.CurrentCourseData.Definition.TargetTime;
-        m_timerText.Colour = isLate || m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
+        m_timerText.Colour = m_barrelPenaltyTimeUI.Active ? Palette.Carrot : Palette.Cream;
     }
 
     public void OnRingMissed(bool isFinish) => (isFinish ? m_missedFinishUI : m_missedRingUI).Active = true;

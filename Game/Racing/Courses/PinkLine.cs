@@ -2,10 +2,7 @@
 sealed class PinkLine : Component
 {
     const int NoCap = -1;
-    /// <summary>Length of the line that is shown before a missed target, in metres; and a distance beyond the end of every line.</summary>
-    const float WayBack = 14, Endless = 1e6f;
-
-    static readonly NameId s_currentProgress = "_CurrentProgress", s_end = "_End";
+    static readonly NameId s_currentProgress = "_CurrentProgress";
 
     readonly PropertySet m_propertyBlock = new();
     ProgressPoint[] m_progressPoints = [];
@@ -19,15 +16,6 @@ sealed class PinkLine : Component
     /// <summary>The index of the point at which the progress stops until it is changed; -1 for none.</summary>
     public int ProgressFreezeCap { get; set; } = NoCap;
 
-    /// <summary>
-    /// Set when the player has missed the target at the freeze cap. Only the way back to it is shown then, until the next cap is set.
-    /// </summary>
-    public bool LeadsBack { get; set; }
-
-    /// <summary>A point shortly before the missed target; null when none was missed.</summary>
-    public Vector3? StartOfWayBack => !LeadsBack || ProgressFreezeCap == NoCap ? null
-        : WorldPosition(GetProgressPointIndexAtDistance(m_progressPoints[ProgressFreezeCap].Dist - WayBack / 2));
-
     public static SceneObject Build(string mesh, ProgressPoint[] points, out PinkLine line)
     {
         var renderer = new MeshRenderer { Mesh = Bundle.Get<Mesh>(mesh), Materials = { new Material("Race/Line") }, CastsShadow = false };
@@ -38,7 +26,7 @@ sealed class PinkLine : Component
 
     public void ResetProgress() => m_currentIndex = 0;
     public void SetProgressCap(int index) => ProgressCap = index;
-    public void SetProgressFreezeCap(int index) => (ProgressFreezeCap, LeadsBack) = (index, false);
+    public void SetProgressFreezeCap(int index) => ProgressFreezeCap = index;
 
     /// <summary>Whether the horse is more than this many metres beyond the freeze cap, which can be the end of the line.</summary>
     public bool IsPastFreezeCap(Vector3 playerWorldPos, float metres) => ProgressFreezeCap != NoCap
@@ -51,9 +39,7 @@ sealed class PinkLine : Component
         if (m_progressPoints.Length == 0 || Renderer == null) return 0;
         Advance(playerWorldPos);
         float reached = m_currentIndex == 0 ? m_progressPoints[0].Dist : DistanceAfter(m_currentIndex - 1, playerWorldPos);
-        float end = LeadsBack && ProgressFreezeCap != NoCap ? m_progressPoints[ProgressFreezeCap].Dist : Endless;
-        m_propertyBlock[s_currentProgress] = MathF.Min(reached, end - WayBack);
-        m_propertyBlock[s_end] = end;
+        m_propertyBlock[s_currentProgress] = reached;
         Renderer.Override(m_propertyBlock);
         return reached;
     }

@@ -37,7 +37,7 @@ static class RaceCommands
             throw new DriverException("The scripted rider rides steady, keen, beginner, clumsy or astray.");
         await Loop.Until(() => race.Running, stop);
         bool isClumsy = style == RaceRider.Style.Clumsy, isAstray = style == RaceRider.Style.Astray;
-        Vector3? turnedAt = null;
+        int turnedBack = 0;
         var rider = new SceneObject("Scripted rider")
         {
             new RaceRider { Manner = style, Line = race.Line, Progress = () => race.Progress, Lure = Lure,
@@ -47,18 +47,23 @@ static class RaceCommands
         try
         {
             double until = Clock.Time + words.NumberOr(LongestSeconds);
-            while (race.Running && Clock.Time < until && !(isClumsy && race.Lure == null) && !(isAstray && race.WayBack != null))
+            while (race.Running && Clock.Time < until && !(isClumsy && race.Lure == null) && !(isAstray && race.Misses > 0))
                 await Loop.NextFrame(stop);
         }
         finally { rider.Destroy(); }
         return race.State;
 
+        // After a miss, the rider goes back to a place shortly before the target and then follows the line again.
         Vector3? Lure()
         {
-            const float there = 4;
+            const float before = 7, there = 4;
             if (isClumsy) return race.Lure;
-            if (isAstray || race.WayBack is not { } place || place == turnedAt) return null;
-            if (Vector3.Distance(place, PlayerUtils.GetCurrentPosition() ?? place) < there) turnedAt = place;
+            if (race.Misses == 0) turnedBack = 0;
+            if (isAstray || race.Misses <= turnedBack || race.Target is not { } target) return null;
+            float end = race.Line.Where(point => point.Dist <= race.Progress + there)
+                .MinBy(point => Vector3.Distance(point.Position, target)).Dist;
+            var place = race.Line.Last(point => point.Dist <= MathF.Max(end - before, 0)).Position;
+            if (Vector3.Distance(place, PlayerUtils.GetCurrentPosition() ?? place) < there) turnedBack = race.Misses;
             return place;
         }
     }

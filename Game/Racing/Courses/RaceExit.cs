@@ -1,23 +1,20 @@
 using Quorvik.TreeFlowManager;
 
-/// <summary>Leads from the result or the pause menu of a race back to the menus.</summary>
+/// <summary>Leads from a race back to the menus.</summary>
 static class RaceExit
 {
-    /// <summary>Opens the selection of courses. If there is a new level to show, that comes first.</summary>
-    public static void Leave(string selectScreen)
+    /// <summary>Opens the list of levels if there is a new level to show, and otherwise the selection of courses.</summary>
+    public static void ToLevelsOrCourses(string selectScreen) => Leave(
+        LevelUpManager.Instance.PlayerLevelUpFlowPending ? ["PlayerLevelPopup"]
+        : LevelUpManager.Instance.ClosetLevelUpFlowPending ? ["ClosetLevelPopup"]
+        : ["GameModesScreen", selectScreen]);
+
+    /// <summary>Opens these screens one after the other, beginning in the main hub.</summary>
+    public static void Leave(params IEnumerable<string> screens)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.ExitOutOfGame();
-        var levels = LevelUpManager.Instance;
-        TriggerCommand[] courses = [To("GameModesScreen"), To(selectScreen)];
-        var celebration = new LevelCelebration(() => HxDeepLinkManager.Instance.PerformDeepLinkChain(courses));
-        TriggerCommand[] end =
-            // During the first hour, the tutorial decides what comes next.
-            !HxTutorialManager.Instance.IsFTUEComplete() ? []
-            : levels.PlayerLevelUpFlowPending ? [To("PlayerLevelPopup", celebration)]
-            : levels.ClosetLevelUpFlowPending ? [To("ClosetLevelPopup", celebration)]
-            : courses;
-        HxDeepLinkManager.Instance.PerformDeepLinkChain([To("ReturnToGame"), To("MainHubScreen"), .. end]);
+        HxDeepLinkManager.Instance.PerformDeepLinkChain([To("ReturnToGame"), To("MainHubScreen"), .. screens.Select(To)]);
     }
 
-    static TriggerCommand To(string screen, object? context = null) => new(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
+    static TriggerCommand To(string screen) => new(screen, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 }

@@ -69,7 +69,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
             return;
         }
         IsPlaying = false;
-        RaceExit.Leave(selectScreen);
+        RaceExit.ToLevelsOrCourses(selectScreen);
     }
 
     /// <summary>Adds rewards from the horse's traits.</summary>

@@ -22,11 +22,8 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
     /// <summary>Whether the course is loaded.</summary>
     public bool IsReady => m_active && HasCourse;
 
-    /// <summary>The gate, ring or post that the player must reach next; null if there is none.</summary>
-    protected abstract Vector3? Target { get; }
-    /// <summary>By how many degrees the horse would have to turn to face its target: negative to the left, 0 without a target.</summary>
-    public float TurnToTarget => Target is { } target && PlayerHorse is { } horse
-        ? Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(target - horse.GetCurrentPosition())) : 0;
+    /// <summary>How often the player has passed the next gate, ring or post without touching it.</summary>
+    public int Misses { get; protected set; }
 
     // The scripted rider of the driver uses these:
     public abstract ProgressPoint[] Line { get; }
@@ -34,8 +31,8 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
     public virtual Vector3? Lure => null;
     /// <summary>How far beside the line the horse still touches the targets, in metres.</summary>
     public abstract float Reach { get; }
-    /// <summary>Where to go after a target was missed; null when none was.</summary>
-    public abstract Vector3? WayBack { get; }
+    /// <summary>The gate, ring or post that the player must reach next; null if there is none.</summary>
+    public abstract Vector3? Target { get; }
     /// <summary>The result that the driver reports.</summary>
     public abstract object State { get; }
 

@@ -77,7 +77,8 @@ sealed partial class TimeTrialManager
             NPCChallengerManager.Instance.ReturnToGame().Forget();
             return;
         }
-        RaceExit.Leave("TimeTrialSelectScreen");
+        // During the first hour, the tutorial decides what comes next.
+        RaceExit.Leave(HxTutorialManager.Instance.IsFTUEComplete() ? ["GameModesScreen", "TimeTrialSelectScreen"] : []);
     }
 
     /// <summary>For a trial whose reward is given in the main hub.</summary>

@@ -3,30 +3,8 @@ using Quorvik.Core.Logging;
 /// <summary>Handles passed and missed gates.</summary>
 sealed partial class TimeTrialToyManager
 {
-    /// <summary>When the horse is this many metres behind a gate without touching it, the gate counts as missed.</summary>
-    const float MissedAfter = 1.5f;
-
-    /// <summary>How far the horse is from the guide line, in metres, when it has clearly left it.</summary>
-    const float Astray = 3;
 
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
-
-    /// <summary>The gate counts as beside the horse, and not ahead or behind, between these angles in degrees.</summary>
-    const float Ahead = 25, Behind = 125;
-
-    /// <summary>
-    /// When the horse has left the guide line and would pass beside the next gate: -1 if the gate is on its left, 1 if it is on its right.
-    /// Otherwise 0, also if the gate is behind the horse.
-    /// </summary>
-    public int GateSide
-    {
-        get
-        {
-            bool isAstray = TrialRunning && PlayerHorse is { } horse && m_pinkLine?.IsOffPath(horse.GetCurrentPosition(), Astray) == true;
-            float turn = isAstray ? TurnToTarget : 0;
-            return MathF.Abs(turn) is > Ahead and < Behind ? MathF.Sign(turn) : 0;
-        }
-    }
 
     /// <summary>Called when the next gate was passed.</summary>
     /// <param name="forceGate">Also works before the run has started, to show the first gates.</param>
@@ -35,7 +13,7 @@ sealed partial class TimeTrialToyManager
         if (!TrialRunning && !forceGate || m_currentTrial is not { } trial) return;
         var gates = trial.Gates;
         SendFunnel(gates.Count);
-        m_isBesideGate = false;
+        Misses = 0;
         if (m_currentGateIndex >= 0)
         {
             gates[m_currentGateIndex].HideCheckpoint(skipAnimations: false);
@@ -57,19 +35,11 @@ sealed partial class TimeTrialToyManager
             gates[m_currentGateIndex + i].ShowCheckpoint(isNext: false);
     }
 
-    /// <summary>
-    /// The horse has touched the area beside the next gate. This isn't a miss yet: it may turn back, or be on an earlier part of a winding
-    /// route.
-    /// </summary>
-    public void OnGateMissedCollision() => m_isBesideGate = true;
-
-    /// <summary>The gate is missed when the horse was beside it and then has moved on.</summary>
-    void LookForMissedGate(Vector3 horse)
+    /// <summary>Called when the horse has passed beside the next gate.</summary>
+    public void OnGateMissedCollision()
     {
-        if (!m_isBesideGate || m_pinkLine?.IsPastFreezeCap(horse, MissedAfter) == false) return;
-        m_isBesideGate = false;
+        Misses++;
         Log.Info(LogID.TIME_TRIALS, "Missed at gate {0} of {1}", m_currentGateIndex + 1, m_currentTrial?.Gates.Count ?? 0);
-        m_pinkLine?.LeadsBack = true;
         Audio.Once(GameSounds.Find(GameSounds.Missed));
         OnOffTrackChanged?.Invoke(true);
     }

@@ -5,9 +5,6 @@ using Quorvik.TreeFlowManager;
 /// <summary>The start and the end of a run.</summary>
 sealed partial class TimeTrialToyManager
 {
-    /// <summary>In the tutorial's race, the horse starts at a walk, so that the player has time to find the keys.</summary>
-    const int FirstGait = 1;
-
     protected override async Task StartRace(CancellationToken stop)
     {
         while (!m_trialSpawned) await Loop.NextFrame(stop);
@@ -23,7 +20,7 @@ sealed partial class TimeTrialToyManager
         Running = true;
         OnTimeTrialStart?.Invoke();
         Log.Info(LogID.TIME_TRIALS, "Starting Time Trial {0}", trial.Owner.Name);
-        Rider?.SetTargetGaitIndex(HxTutorialManager.Instance.IsFTUEComplete() ? Settings.StartingGait : FirstGait);
+        Rider?.SetTargetGaitIndex(Settings.StartingGait);
         TimeTrialManager.Instance.OnTimeTrialStart();
     }
 

@@ -14,7 +14,7 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
     TimeTrialManager.TimeTrialRecord m_currentRunRecord = new();
     int m_currentGateIndex = -1;
     float m_timeRemaining, m_elapsedTime;
-    bool m_isOffTrack, m_isBesideGate, m_trialSpawned;
+    bool m_isOffTrack, m_trialSpawned;
 
     public event Action? OnTimeTrialLoaded;
     public event Action? OnTimeTrialCountdownTimerStart;
@@ -57,14 +57,13 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
 
     public override ProgressPoint[] Line => m_pinkLine?.ProgressPoints ?? [];
     public override float Reach => TrialCourseBuilder.HalfGate;
-    public override Vector3? WayBack => m_pinkLine?.StartOfWayBack;
     public override object State => new
     {
         TrialRunning, ElapsedTime, TimeRemaining, gates = m_gateTimes.Count, stars = TimeTrialManager.Instance.PrevAttemptStarsEarned,
     };
 
     protected override bool HasCourse => m_currentTrial != null;
-    protected override Vector3? Target => m_currentTrial is { } trial && m_currentGateIndex >= 0 && m_currentGateIndex < trial.Gates.Count
+    public override Vector3? Target => m_currentTrial is { } trial && m_currentGateIndex >= 0 && m_currentGateIndex < trial.Gates.Count
         ? trial.Gates[m_currentGateIndex].Transform.Position : null;
 
     bool IsCountdown => CurrentTrialType == TimeTrialManager.TimeTrialTypes.Countdown;
@@ -74,7 +73,6 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
     {
         if (!TrialRunning || PlayerHorse is not { } horse) return;
         if (m_pinkLine != null) Progress = m_pinkLine.UpdateProgress(horse.GetCurrentPosition());
-        LookForMissedGate(horse.GetCurrentPosition());
         m_elapsedTime += Clock.Delta;
         if (IsCountdown) UpdateRemainingTime();
         else if (IsTargetTime) UpdateElapsedTime(horse.GetCurrentPosition());

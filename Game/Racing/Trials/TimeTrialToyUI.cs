@@ -6,19 +6,13 @@ sealed class TimeTrialToyUI : Component
 {
     const string COURSE_COMPLETE_STRING = "time_trial.course_completed", COURSE_FAILED_STRING = "time_trial.course_failed";
 
-    /// <summary>Seconds after which the hint about the side of the next gate changes.</summary>
-    const float SideChangeTime = 0.25f;
-
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly CourseCountdown m_countdown;
     readonly LocaliseSmartText m_gateCounterText, m_fasterGateTimeText, m_courseCompleteText;
     readonly RaceClock m_timerText;
-    readonly Box m_gateOnLeft, m_gateOnRight, m_returnToCheckpointWarning, m_fasterGateTimeUI, m_frozenUI, m_courseCompleteUI;
+    readonly Box m_returnToCheckpointWarning, m_fasterGateTimeUI, m_frozenUI, m_courseCompleteUI;
     readonly Box m_exitButton, m_leaveButton, m_challengeUI;
     Routine? m_fasterGateTimeRoutine;
-    int m_gateSide;
-    float m_otherSideFor;
-    bool m_mustReturn;
 
     /// <summary>The time turns red when fewer seconds than this are left.</summary>
     public float WarningColorChangeTime { get; init; } = 5;
@@ -39,11 +33,7 @@ sealed class TimeTrialToyUI : Component
         m_fasterGateTimeUI = RaceFlash.Build("Gained", "good", "stopwatch", gained);
         m_frozenUI = RaceFlash.Build("Frozen", "good", "stopwatch",
             Ui.Label(Words.Of("trials.frozen"), TextSize.Heading, colour: Palette.Cream));
-        m_gateOnLeft = RaceFlash.Build("Left", "good", "arrow-left",
-            Ui.Label(Words.Of("trials.gate_left"), TextSize.Heading, colour: Palette.Cream));
-        m_gateOnRight = RaceFlash.Build("Right", "good", "arrow-right",
-            Ui.Label(Words.Of("trials.gate_right"), TextSize.Heading, colour: Palette.Cream));
-        m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed", () => Trial!);
+        m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
         var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
         m_courseCompleteUI = new("Done", Pin.At(Align.Centre, 0, 0, 0, 120), active: false)
@@ -58,7 +48,7 @@ sealed class TimeTrialToyUI : Component
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },
             RaceHud.Plate("flag", counter, clock, TrialCards.Name(TextSize.Small, Palette.CreamSoft)),
-            m_challengeUI, m_fasterGateTimeUI, m_frozenUI, m_returnToCheckpointWarning, m_gateOnLeft, m_gateOnRight,
+            m_challengeUI, m_fasterGateTimeUI, m_frozenUI, m_returnToCheckpointWarning,
         };
         Countdown = CourseCountdown.Build(out m_countdown);
     }
@@ -109,11 +99,7 @@ sealed class TimeTrialToyUI : Component
                 : seconds < WarningColorChangeTime ? Palette.Carrot : Palette.Cream;
     }
 
-    public void SetReturnToCheckpointWarning(bool on)
-    {
-        m_mustReturn = on;
-        ShowGateSide();
-    }
+    public void SetReturnToCheckpointWarning(bool on) => m_returnToCheckpointWarning.Active = on;
 
     public void StartCountdownTimer() => m_countdown.Begin(BalancingSettings.Instance.TimeTrial.CountdownTime);
     public void OnTimeTrialStart() => GameHUD.Current?.ControlsHUD.TweenOpacity();
@@ -152,20 +138,7 @@ sealed class TimeTrialToyUI : Component
         if (Trial.CurrentTrial != null) InitializeUI();
     }
 
-    protected override void OnUpdate()
-    {
-        m_frozenUI.Active = Trial.CountdownTimerFrozen;
-        // The side only changes when it stays the same for a moment, so that the hint doesn't flicker.
-        int side = Trial.GateSide;
-        m_otherSideFor = side == m_gateSide ? 0 : m_otherSideFor + Clock.Delta;
-        if (m_otherSideFor <= SideChangeTime) return;
-        (m_gateSide, m_otherSideFor) = (side, 0);
-        ShowGateSide();
-    }
-
-    /// <summary>Shows one hint at most: to which side the gate is, or that the player must return.</summary>
-    void ShowGateSide() => (m_gateOnLeft.Active, m_gateOnRight.Active, m_returnToCheckpointWarning.Active)
-        = (m_gateSide < 0, m_gateSide > 0, m_gateSide == 0 && m_mustReturn);
+    protected override void OnUpdate() => m_frozenUI.Active = Trial.CountdownTimerFrozen;
 
     protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
 

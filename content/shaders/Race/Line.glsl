@@ -9,7 +9,6 @@ state _ZWrite = Off
 state _SrcBlend = SrcAlpha
 state _DstBlend = OneMinusSrcAlpha
 property float _CurrentProgress = 0
-property float _End = 1000000
 
 // Drawn slightly nearer to the camera, so that grass doesn't hide the line.
 void place(inout Vertex v) {
@@ -24,7 +23,7 @@ void shade(in Vertex v, inout Surface s) {
     float soft = fwidth(v.Uv0.y) / 1.5 + 0.02;
     float arrow = smoothstep(0.0, soft, chevron) * smoothstep(0.46, 0.46 - soft, chevron) * smoothstep(0.84, 0.74, across);
     float edge = smoothstep(0.8, 0.86, across) * smoothstep(1.0, 0.95, across);
-    float shown = smoothstep(-2.5, 1.5, ahead) * smoothstep(46.0, 26.0, ahead) * step(v.Uv0.y, _End);
+    float shown = smoothstep(-2.5, 1.5, ahead) * smoothstep(46.0, 26.0, ahead);
     vec3 rose = Linear(vec3(1.0, 0.38, 0.58)), cream = Linear(vec3(1.0, 0.97, 0.90));
     s.Colour = vec4(mix(rose, cream, max(arrow, edge)), shown * max(0.56, max(arrow * 0.92, edge * 0.85)));
 }

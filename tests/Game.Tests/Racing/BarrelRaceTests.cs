@@ -148,12 +148,8 @@ public class BarrelRaceTests
         Assert.False(capped.Owner.Active);
         frozen.SetProgressFreezeCap(0);
         Assert.Equal(5, frozen.UpdateProgress(new(0, 0, 30)));
-        // Points beyond the cap stay visible as missed, until a new cap is set.
         Assert.Equal((false, true), (frozen.IsPastFreezeCap(new(0, 0, 1), 2), frozen.IsPastFreezeCap(new(0, 0, 3), 2)));
-        frozen.LeadsBack = true;
-        Assert.NotNull(frozen.StartOfWayBack);
         frozen.SetProgressFreezeCap(2);
-        Assert.Null(frozen.StartOfWayBack);
         // The last gate of a time trial stands at the end of the line.
         frozen.UpdateProgress(new(0, 0, 9));
         Assert.False(frozen.IsPastFreezeCap(new(0, 0, 9), 2));

@@ -52,8 +52,7 @@ sealed class BarrelLessons() : ARaceLessons<FunnelSteps>("BarrelRace", GameMode.
         {
             for (string shown = ""; BarrelRacingToyManager.CurrentBarrelIndex == 0; await Loop.NextFrame(stop))
             {
-                string hint = GameplaySystemsManager.GetSystem<BarrelRacingToyManager>() is { HasLeftArena: true } ? "barrels.astray"
-                    : BarrelRacingToyManager.HasEnteredCurrentBarrel ? "lesson.barrels.round" : "lesson.barrels.steer";
+                string hint = BarrelRacingToyManager.HasEnteredCurrentBarrel ? "lesson.barrels.round" : "lesson.barrels.steer";
                 if (hint != shown) await Say(shown = hint).Perform(stop);
             }
         }

@@ -16,18 +16,5 @@ sealed record BarrelCourseLayout(
 
     public static BarrelCourseLayout Read(string text) => JsonSerializer.Deserialize<BarrelCourseLayout>(text, s_json)!;
 
-    /// <summary>Whether the horse stands outside the fence by more than half its length.</summary>
-    public bool IsOutsideFence(Vector3 horse)
-    {
-        const float clear = 1.2f;
-        for (int i = 0; i < Fence.Length; i++)
-        {
-            Vector2 from = Fence[i], side = Vector2.Normalize(Fence[(i + 1) % Fence.Length] - from),
-                to = new Vector2(horse.X, horse.Z) - from;
-            if (side.X * to.Y - side.Y * to.X < -clear) return true;
-        }
-        return false;
-    }
-
     public string Write() => JsonSerializer.Serialize(this, s_json);
 }

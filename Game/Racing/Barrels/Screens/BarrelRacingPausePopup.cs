@@ -5,7 +5,6 @@ using Quorvik.UI;
 sealed class BarrelRacingPausePopup : HxWindow
 {
     readonly BarrelRaceComposite m_barrelRaceComposite = new();
-    readonly Box m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Again", "refresh");
 
     [Scene("BarrelRacingPausePopup")]
     static void Build(Scene scene)
@@ -13,7 +12,7 @@ sealed class BarrelRacingPausePopup : HxWindow
         var popup = new BarrelRacingPausePopup();
         scene.AddPopup(popup, RacePause.Card([popup.m_barrelRaceComposite],
             [BarrelCards.Picture(RacePause.PictureWidth), BarrelCards.Name()],
-            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave"), popup.m_retryButton], popup.ReturnToGame));
+            [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave")], popup.ReturnToGame));
     }
 
     [Tour("BarrelRacingPausePopup", From = "Game")]
@@ -45,17 +44,10 @@ sealed class BarrelRacingPausePopup : HxWindow
         HxDeepLinkManager.Instance.PerformDeepLink("BarrelRacingSelectScreen");
     }
 
-    /// <summary>Starts a lesson again. Races have no such button, as each start costs energy.</summary>
-    public static void RetryRace()
-    {
-        if (!FlowManager.Instance.IsTransitioning) GameplaySystemsManager.GetSystem<BarrelRacingToyManager>()?.RetryBarrelRace().Forget();
-    }
-
     public override void HandleCancelButton() => ReturnToGame();
 
     protected override async Task OnShow(FlowContext context)
     {
-        m_retryButton.Active = !BarrelRacingManager.Instance.IsLearned;
         m_barrelRaceComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
         WhileShown(() => BarrelRacingManager.Instance.OnBarrelRaceRestarted += Close, StopListening);
         await base.OnShow(context);

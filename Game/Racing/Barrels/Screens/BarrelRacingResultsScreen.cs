@@ -31,8 +31,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
 
     protected override Box Sheet { get; }
     protected override IRaceOffer Offer => Races;
-    /// <summary>A run without any completed barrel never counts as a personal best.</summary>
-    protected override bool IsBest => Context is { NewPersonalBest: true, BarrelsCompleted: > 0 };
+    protected override bool IsBest => Context.NewPersonalBest;
 
     static BarrelRacingManager Races => BarrelRacingManager.Instance;
 

@@ -14,10 +14,10 @@ sealed class TrialCheckpoint : Component
     public required WayfindableComponent Wayfindable { get; init; }
     /// <summary>Null for courses at daytime.</summary>
     public SceneObject? Lamps { get; init; }
-    /// <summary>How long the effect around the horse is visible after the gate was passed, in seconds.</summary>
-    public float CheckpointDisappearTimer { get; init; } = 0.4f;
-    /// <summary>How long a passed gate remains at most, in seconds, if the camera doesn't pass it.</summary>
-    const float Longest = 3;
+    /// <summary>
+    /// How long a passed gate remains, in seconds. The camera follows some metres behind the rider and has passed it by then, too.
+    /// </summary>
+    public float CheckpointDisappearTimer { get; init; } = 1.2f;
 
     public bool IsFinishLine { get; private set; }
 
@@ -53,16 +53,10 @@ sealed class TrialCheckpoint : Component
         // Restarted for each gate, because the effect of the previous one may still be visible.
         horse?.ToggleTimeTrialVFX(false);
         horse?.ToggleTimeTrialVFX(true);
-        float time = 0;
-        for (; time < CheckpointDisappearTimer; time += Clock.Delta) await Loop.NextFrame(stop);
+        await Loop.Delay(CheckpointDisappearTimer, TimeKind.Game, stop);
         horse?.ToggleTimeTrialVFX(false);
-        // The camera follows some metres behind the rider. The gate stands between them until the camera has passed it, too.
-        for (; time < Longest && IsAheadOfCamera(); time += Clock.Delta) await Loop.NextFrame(stop);
         Owner.Active = false;
     }
-
-    bool IsAheadOfCamera() => CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera) is { } camera
-        && Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward) > 0;
 
     void Show(bool isVisible)
     {

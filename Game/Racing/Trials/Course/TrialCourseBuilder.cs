@@ -6,6 +6,8 @@ static class TrialCourseBuilder
     const float ArchHeight = 5.5f;
     /// <summary>Height and depth of the trigger areas, and their distance from each other, in metres.</summary>
     const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
+    /// <summary>The areas beside the gate are this many metres behind it, so that a horse that touches them has passed it.</summary>
+    const float Behind = 1.5f;
     /// <summary>
     /// Half the width of a horse. The centre of the horse must pass between the posts, as a horse that passes outside would otherwise
     /// count.
@@ -54,9 +56,9 @@ static class TrialCourseBuilder
         });
         var colliders = new SceneObject("Colliders", active: false)
         {
-            Reach(TrialCheckpoint.GateLayer, HalfHorse - HalfGate, HalfGate - HalfHorse),
-            Reach(TrialCheckpoint.MissedLayer, -HalfGate - gate.Left, -HalfGate - HalfHorse),
-            Reach(TrialCheckpoint.MissedLayer, HalfGate + HalfHorse, HalfGate + gate.Right),
+            Reach(TrialCheckpoint.GateLayer, HalfHorse - HalfGate, HalfGate - HalfHorse, 0),
+            Reach(TrialCheckpoint.MissedLayer, -HalfGate - gate.Left, -HalfGate - HalfHorse, Behind),
+            Reach(TrialCheckpoint.MissedLayer, HalfGate + HalfHorse, HalfGate + gate.Right, Behind),
         };
         return new("Gate", gate.Pose.Place, gate.Pose.Turn)
         {
@@ -69,9 +71,9 @@ static class TrialCourseBuilder
     }
 
     /// <summary>Returns null when two parts of the route are too close for a trigger area.</summary>
-    static SceneObject? Reach(string layer, float from, float to) => to - from < Narrowest ? null : new(layer, layer: layer)
+    static SceneObject? Reach(string layer, float from, float to, float behind) => to - from < Narrowest ? null : new(layer, layer: layer)
     {
-        new BoxCollider { IsTrigger = true, Size = new(to - from, High, Deep), Centre = new((from + to) / 2, High / 2 - 2, 0) },
+        new BoxCollider { IsTrigger = true, Size = new(to - from, High, Deep), Centre = new((from + to) / 2, High / 2 - 2, behind) },
     };
 
     static SceneObject Part(string kind, Material material) => new(kind)

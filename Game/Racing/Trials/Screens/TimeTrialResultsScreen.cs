@@ -119,7 +119,7 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
         m_retryButton.Get<HxButton>()!.Interactable = Trials.RetriesRemaining > 0;
     }
 
-    string Flavour(int stars) => IsBest ? "new_best_time"
+    string Flavour(int stars) => Context.NewPersonalBest ? "new_best_time"
         : stars >= TimeTrialManager.TARGET_TIME_STAR_SCORE ? "target_time"
         : stars < GoodFlavourStarCount * TimeTrialManager.INCREMENTS_PER_STAR ? "poor_time" : "good_time";
 }
