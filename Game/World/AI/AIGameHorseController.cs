@@ -4,14 +4,6 @@ using Quorvik.Core.Logging;
 sealed class AIGameHorseController : Component
 {
     /// <summary>
-    /// In metres per second: a standing horse ignores desires below the first value, and a walking one stops below the second.
-    /// </summary>
-    const float Ease = 0.6f, Rest = 0.3f;
-    /// <summary>Factor by which the current movement is overestimated, so that the horse doesn't slow down at every small change.</summary>
-    const float Steadiness = 1.35f;
-    /// <summary>Minimum number of seconds in a gait.</summary>
-    const float LeastStretch = 0.7f;
-    /// <summary>
     /// Seconds until a blocked horse looks for a detour, seconds for which it follows that, and the distance in metres at which the detour
     /// ends.
     /// </summary>
@@ -25,8 +17,7 @@ sealed class AIGameHorseController : Component
     /// </summary>
     const float Back = 2;
 
-    int m_gait;
-    float m_gaitKept, m_stuckFor, m_detourLeft;
+    float m_stuckFor, m_detourLeft;
     readonly List<Vector3> m_detour = [];
 
     public WaypointNavigationSystem? NavigationSystem { get; init; }
@@ -142,7 +133,7 @@ sealed class AIGameHorseController : Component
             return steer;
         }
         m_stuckFor = horse.IsStuckInPlace ? m_stuckFor + Clock.Step : 0;
-        if (m_stuckFor < Patience || steer.LengthSquared() < Ease) return steer;
+        if (m_stuckFor < Patience || steer == default) return steer;
         m_stuckFor = 0;
         bool hasPath = NavigationSystem!.HasPath;
         var ahead = Vector3.Normalize(steer);
@@ -153,28 +144,11 @@ sealed class AIGameHorseController : Component
         return steer;
     }
 
-    /// <summary>Returns the next gait. A horse doesn't change its gait too often, and doesn't skip a gait when it slows down.</summary>
-    int ChooseGait(Vector3 steer)
-    {
-        m_gaitKept += Clock.Step;
-        if (m_gaitKept < LeastStretch) return m_gait;
-        int slower = Math.Max(m_gait - 1, 0);
-        if (steer.Length() < (m_gait == 0 ? Ease : Rest)) return slower;
-        int gait = GetGaitFromVector(steer);
-        return gait < m_gait ? Math.Clamp(GetGaitFromVector(steer * Steadiness), slower, m_gait) : gait;
-    }
-
     void Steer(GameHorseController horse, AAIHorseState state, Vector3 steer)
     {
-        float speed = MathF.Min(steer.Length(), state.GetSpeedLimit());
-        if (state.IsGaitSpeedControlled())
-        {
-            int gait = Math.Min(ChooseGait(steer), state.GetGaitSpeedLimit());
-            if (gait != m_gait) (m_gait, m_gaitKept) = (gait, 0);
-            speed = horse.GetDesiredGaitStats(gait).Speed;
-        }
-        // Only walks until it has turned around.
-        if (Vector3.Dot(horse.CharacterMotor.Forward, steer) < 0) speed = MathF.Min(speed, horse.GetDesiredGaitStats(1).Speed);
+        float speed = state.IsGaitSpeedControlled()
+            ? horse.GetDesiredGaitStats(Math.Min(GetGaitFromVector(steer), state.GetGaitSpeedLimit())).Speed
+            : MathF.Min(steer.Length(), state.GetSpeedLimit());
         if (horse.ObstacleAvoidanceHandler is { } avoidance)
         {
             avoidance.ApplyDesiresToHorseWithObstacleAvoidance(horse, steer, speed);
