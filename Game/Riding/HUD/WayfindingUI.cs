@@ -15,8 +15,8 @@ sealed class WayfindingUI : Component
     const float Apart = 92, Quickness = 8;
     /// <summary>From the lower edge of the screen to the icons for targets behind the player, in canvas units.</summary>
     const float Low = 76;
-    /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units.</summary>
-    const float BesideHorse = 125;
+    /// <summary>How far an icon at the edge stays beside the ridden horse, in canvas units, and the height of its back, in metres.</summary>
+    const float BesideHorse = 125, BackHeight = 1.4f;
 
     /// <summary>Half of the size of the buttons that float above people, animals and places, in canvas units.</summary>
     public static readonly Vector2 HalfButton = new(115, 42);
@@ -85,7 +85,7 @@ sealed class WayfindingUI : Component
         s_pendingAddWayFindables.Clear();
         if (!m_cam) return;
         foreach (var icon in m_activeWayfinderIconUIs) UpdateWayfinderUI(icon, m_cam);
-        var horse = FindHorse(m_cam);
+        var horse = FindHorse(m_cam, Bounds, BackHeight);
         float quickness = MathF.Min(1, Quickness * Clock.Delta);
         foreach (var icon in m_activeWayfinderIconUIs)
         {
@@ -99,10 +99,10 @@ sealed class WayfindingUI : Component
         }
     }
 
-    /// <summary>The box around the ridden horse in the picture, except for its neck.</summary>
-    Rect? FindHorse(Camera camera)
+    /// <summary>The box around the ridden horse in the picture, except for its neck, up to this height in metres.</summary>
+    public static Rect? FindHorse(Camera camera, RectTransform bounds, float height)
     {
-        const float croup = -0.9f, chest = 0.6f, height = 1.4f;
+        const float croup = -0.9f, chest = 0.6f;
         if (PlayerUtils.GetTransform() is not { } horse) return null;
         var (low, high) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
         for (int corner = 0; corner < 4; corner++)
@@ -110,7 +110,7 @@ sealed class WayfindingUI : Component
             var place = horse.Position + horse.Forward * (corner < 2 ? croup : chest) + new Vector3(0, corner % 2 * height, 0);
             if (Vector3.Transform(place, camera.View).Z <= 0) return null;
             var screen = camera.ToScreen(place);
-            Bounds.FromScreen(new(screen.X, screen.Y), out var local);
+            bounds.FromScreen(new(screen.X, screen.Y), out var local);
             (low, high) = (Vector2.Min(low, local), Vector2.Max(high, local));
         }
         return Rect.Between(low, high);

@@ -47,12 +47,12 @@ sealed class AnimalInteractionHUDUI : Component
     {
         m_nearest = null;
         // Animals can be greeted only during a free ride.
-        if (m_interactionManager == null || !m_cam || !GameManager.IsBefriendingMode()) return;
+        var animals = m_cam && GameManager.IsBefriendingMode() ? m_interactionManager?.InteractableAnimals ?? [] : [];
         bool isKeyFree = !HasPrompt;
         int free = m_activeInteractableUIs.Count;
-        for (int i = 0; i < m_interactionManager.InteractableAnimals.Count; i++)
+        for (int i = 0; i < animals.Count; i++)
         {
-            var animal = m_interactionManager.InteractableAnimals[i];
+            var animal = animals[i];
             if (!animal || !animal.Interactable || !IsInView(animal, out var place)) continue;
             AnimalInteractableUI? button;
             if (free > 0) button = m_activeInteractableUIs[--free];
@@ -76,9 +76,17 @@ sealed class AnimalInteractionHUDUI : Component
         place = default;
         var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
-            || !InteractButtonBounds.Rect.Contains(local)) return false;
+            || !InteractButtonBounds.Rect.Contains(local) || IsBehindHorse(screen.Z, local)) return false;
         WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
+    }
+
+    /// <summary>Whether the ridden horse and its rider hide the animal. The button would seem to belong to them.</summary>
+    bool IsBehindHorse(float depth, Vector2 place)
+    {
+        const float riderHeight = 2.4f;
+        return PlayerUtils.GetTransform() is { } horse && depth > m_cam!.ToScreen(horse.Position).Z
+            && WayfindingUI.FindHorse(m_cam, InteractButtonBounds, riderHeight)?.Contains(place) == true;
     }
 }
