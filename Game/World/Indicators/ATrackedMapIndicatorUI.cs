@@ -4,16 +4,15 @@
 abstract class ATrackedMapIndicatorUI : MapIndicatorUI
 {
     protected bool IsTracked { get; set; }
-    protected virtual bool StaysAtEdge => IsTracked;
 
     protected void UpdateMinimapIndicator()
     {
-        SetParent(StaysAtEdge ? Manager.OffScreenIndicatorContainer : Manager.OnScreenIndicatorContainer);
+        SetParent(IsTracked ? Manager.OffScreenIndicatorContainer : Manager.OnScreenIndicatorContainer);
         ScreenPos = Project();
         if (Indicator.OnScreen) Arrows.SetObjectsActiveSafe(false);
         else
         {
-            if (StaysAtEdge) ScreenPos = ClampToCircle(ScreenPos, ParentPlace);
+            if (IsTracked) ScreenPos = ClampToCircle(ScreenPos, ParentPlace);
             PointOutwards(ScreenPos);
         }
         Place.AnchoredPosition = ScreenPos;

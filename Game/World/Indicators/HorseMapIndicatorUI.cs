@@ -16,10 +16,6 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
     public ScoutingSessionModel.ScoutedHorse? ScoutedHorse { get; private set; }
     public bool IsMissionHorse { get; private set; }
 
-    /// <summary>A horse that is being befriended is also shown at the edge.</summary>
-    protected override bool StaysAtEdge => base.StaysAtEdge
-        || ScoutedHorse != null && GameplaySystemsManager.GetSystem<CorrallingManager>()?.FollowedHorse == ScoutedHorse;
-
     bool IsUndiscovered => ScoutedHorse?.State == ScoutingSessionModel.ScoutedHorseState.Undiscovered;
 
     public override void Init(AIndicatorManager manager, MapIndicator indicator, IndicatorType type)

@@ -9,7 +9,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>A travel point isn't offered when the player is nearer than this, in metres.</summary>
     public const float HIDE_RADIUS = 30;
 
-    const int SeparationPasses = 50;
+    const int SeparationPasses = 5;
     const float FarAway = 1e6f;
     /// <summary>Distance between a panel and the centre of a sign beside it.</summary>
     const float FromPanel = 34;

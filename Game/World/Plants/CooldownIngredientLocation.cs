@@ -93,8 +93,6 @@ sealed class CooldownIngredientLocation : Component
     async Task ShowGathering(CancellationToken stop)
     {
         var horse = MountHorseManager.Instance?.PlayerHorse;
-        // A horse that only walks halts to graze. It would otherwise walk on to the next fence.
-        if (GameplaySystemsManager.GetSystem<PlayerGameHorseController>() is { TargetGaitIndex: 1 } player) player.StopHorse(false);
         ReadyToCollectRoot.Active = true;
         try
         {
