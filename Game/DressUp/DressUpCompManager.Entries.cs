@@ -97,12 +97,12 @@ sealed partial class DressUpCompManager
 
     public bool HasAnyIncompleteComps() => HxTimeKeeper.Exists && GetShortestIncompleteSubmittedDressUpComp() != null;
 
-    /// <summary>The entry whose result will be available next; null when none is waiting.</summary>
+    /// <summary>The waiting entry that was submitted first; null when none is waiting.</summary>
     public SubmittedDressUpComp? GetShortestIncompleteSubmittedDressUpComp()
     {
         SubmittedDressUpComp? next = null;
         foreach (var entry in CompsModel.SubmittedComps)
-            if (Remaining(entry) >= 1 && (next == null || Remaining(entry) < Remaining(next))) next = entry;
+            if (Remaining(entry) >= 1 && (next == null || entry.SubmitTime < next.SubmitTime)) next = entry;
         return next;
     }
 

@@ -23,11 +23,10 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         FlowManager.Instance.TriggerWithContext("DressUpCompResultsScreen", new ContextData(submittedCompIndex, submittedComp, compDef),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>Shows all stars at once.</summary>
+    /// <summary>Shows all stars at once. The stars of a challenge are still counted, up to its result.</summary>
     public void SkipOnClick()
     {
-        if (HasChallenge) m_challengerStarGroupUI.ShowImmediate(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
-        else m_starUI.Show(m_starIncrementsAchieved, animate: false);
+        m_starUI.Show(m_starIncrementsAchieved, animate: false);
         OnStarAnimationFinished();
     }
 
@@ -86,7 +85,8 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        m_starUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
+        m_starUI.OnAnimationFinished = OnStarAnimationFinished;
+        m_challengerStarGroupUI.OnAnimationFinished = ShowChallengerResult;
         if (HasChallenge) m_challengerStarGroupUI.Show(m_starIncrementsAchieved, Entry.ChallengeStarTarget);
         else m_starUI.Show(m_starIncrementsAchieved, animate: true);
         if (m_starIncrementsAchieved >= GoodStars * DressUpCompManager.INCREMENTS_PER_STAR) m_ring.Celebrate();
@@ -173,9 +173,14 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         if (m_continueButtonUI.Active) return;
         m_skipButtonUI.Active = false;
         m_continueButtonUI.Active = true;
-        m_challengeSuccessObject.Active = IsChallengeWon;
-        m_challengeFailureObject.Active = HasChallenge && !IsChallengeWon;
         Focus.Select(m_continueButtonUI);
+    }
+
+    void ShowChallengerResult()
+    {
+        m_challengeSuccessObject.Active = IsChallengeWon;
+        m_challengeFailureObject.Active = !IsChallengeWon;
+        OnStarAnimationFinished();
     }
 
     /// <summary>Everything except items, because the inventory may have no room for them.</summary>

@@ -103,8 +103,7 @@ sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject
             return false;
         }
         m_timerText.UpdateParameters(Utils.GetTimeString(remaining, isRunningTimer: true, includeTimerIcon: false));
-        float total = FirstHour.JuryTime(m_compDef?.ID,
-            DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex));
+        float total = DressUpCompManager.Instance.GetSubmittedCompOriginalLengthSeconds(m_submittedCompIndex);
         if (forceReset) m_timerBar.SnapToProgress((total - remaining) / total);
         else m_timerBar.SetProgress(total - remaining, total);
         return true;

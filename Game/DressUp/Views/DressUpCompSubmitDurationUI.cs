@@ -17,7 +17,7 @@ sealed class DressUpCompSubmitDurationUI(LocaliseSmartText durationText) : Compo
     {
         int minutes = comp.IsSubComp ? BalancingSettings.Instance.DressUpComps.SubscriberEventTimeCollectMinutes
             : comp.CompDef.CollectTimerMinutes;
-        int seconds = FirstHour.JuryTime(comp.CompDef.ID, minutes * SecondsInMinute);
+        int seconds = minutes * SecondsInMinute;
         durationText.UpdateParameters(Utils.GetTimeString(seconds, isRunningTimer: false, includeTimerIcon: false));
     }
 }

@@ -3,14 +3,14 @@ using Quorvik.UI;
 /// <summary>An item in a list, with icon, name and, where it matters, amount.</summary>
 sealed class InventoryItemUI : ScrollGridObject
 {
-    const float Width = 150, Height = 164, Picture = 100, Mark = 20;
+    const float Width = 150, Height = 164, Picture = 100, Mark = 13;
 
     public static readonly Pin Cell = Pin.At(Align.Centre, Width, Height);
 
     readonly ItemComposite m_itemComposite = new();
     readonly Box m_quantity = new("Quantity", Pin.At(Align.TopRight, 0, 30, -Gap.Hair, -Gap.Hair), active: false),
         m_selectedUI = new("Chosen", active: false) { Skin.Ring("card", "chosen") },
-        m_badge = new("New", Pin.At(Align.TopLeft, Mark, Mark, Gap.Tight, -Gap.Tight)) { Skin.Picture(Skin.Shape("dot"), Palette.Bad) };
+        m_badge = new("New", Pin.At(Align.TopLeft, Mark, Mark, Gap.Tight, -Gap.Tight)) { Skin.Picture(Skin.Shape("dot"), Palette.Brass) };
     ASmartText m_quantityText = null!;
     InventoryPopup? m_inventoryPopup;
     int m_listIndex;

@@ -206,13 +206,13 @@ public class CompetitionTests
     }
 
     [Fact]
-    public void The_entry_that_is_finished_first_comes_next_and_a_video_shortens_only_one()
+    public void The_entry_that_was_submitted_first_comes_next_and_a_video_shortens_only_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         long now = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();
         Model.SubmitComp(new() { CompID = "cosy_rider_middle", SubmitTime = now - 10, CollectDelaySeconds = 360 });
         Model.SubmitComp(new() { CompID = "western_rider_middle", SubmitTime = now, CollectDelaySeconds = 100 });
-        Assert.Equal("western_rider_middle", Comps.GetShortestIncompleteSubmittedDressUpComp()!.CompID);
+        Assert.Equal("cosy_rider_middle", Comps.GetShortestIncompleteSubmittedDressUpComp()!.CompID);
         Assert.Equal(-1, Comps.GetIVITimeReductionSeconds());
         Comps.ShowTimeReductionIVI(0);
         Assert.Equal(180, Comps.GetIVITimeReductionSeconds());

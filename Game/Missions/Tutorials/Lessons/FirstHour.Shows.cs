@@ -16,10 +16,6 @@ static partial class FirstHour
 
     static readonly ATutorialCondition[] s_withoutShow = [new DressUpSkipCondition()], s_withoutTrial = [new TimeTrialSkipCondition()];
 
-    /// <summary>Returns how many seconds the jury of a show takes. The tutorial shortens the time for the first show.</summary>
-    /// <param name="seconds">The time without the tutorial.</param>
-    public static int JuryTime(string? show, int seconds) => show == Show ? JurySeconds : seconds;
-
     /// <summary>The first style show. Depending on the experiment, it comes before or after the time trial, or is left out.</summary>
     public static IReadOnlyList<TutorialData> Competition { get; } =
     [
