@@ -111,21 +111,6 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         if (row == null) Log.Error(LogID.STORY, "Couldn't find MissionObjective for ObjectiveID: {0}", objectiveID);
     }
 
-    /// <summary>
-    /// The objective with which the story will go on once the player has reached a level or learned something; null if it isn't locked.
-    /// </summary>
-    /// <param name="reason">What the player needs first.</param>
-    public MissionObjective? GetLockedObjective(string storyline, out LocalisedValue reason)
-    {
-        reason = default;
-        if (HasCompletedAllAvailableMissions(storyline) || GetCurrentMission(storyline) is not { } mission
-            || IsRunning(storyline, out _)) return null;
-        var first = Objectives.GetFirstMissionObjective(mission.MissionID, GetCurrentObjectiveNum(storyline));
-        if (first != null) reason = IsMissionUnlocked(mission) ? MissionTasksManager.GetLockReason(first)
-            : MissionTasksManager.OpensAtLevel(mission.MinPlayerLevel);
-        return first;
-    }
-
     /// <summary>The tags of horses that the current step requires, if the player can act on this screen; empty otherwise.</summary>
     public IReadOnlyList<string> GetHorseTagsRequiredForCurrentMissionObjective(
         RescueHorseWithTagsObjective.RequiredAction actionForUIContext, string storyline)

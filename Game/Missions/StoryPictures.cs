@@ -13,7 +13,7 @@ static class StoryPictures
         ],
         Notes =
         [
-            "note_found", "note_breakfast", "note_broom", "note_clean", "note_well", "note_calm",
+            "note_found", "note_breakfast", "note_broom", "note_clean", "note_well",
             "note_beside", "note_ledger", "note_feather", "note_swap", "note_lip", "note_spot",
         ];
 

@@ -34,9 +34,6 @@ sealed partial class RehabManager : SceneSingleton<RehabManager>, ISingletonInit
 
     /// <summary>The horse whose rehab will end next; -1 for none.</summary>
     public long GetShortestIncompleteHorseRehabID() => FindLeast(GetRehabSecondsRemaining);
-    /// <summary>A horse in rehab that can be groomed now; -1 for none.</summary>
-    public long FindHorseToGroom() => FindLeast(rehabState =>
-        GetReduceTimerMinigameCooldown(rehabState) > 0 ? 0 : GetRehabSecondsRemaining(rehabState));
     /// <summary>The horse that can be cared for next; -1 for none.</summary>
     public long GetHorseIDWithShortestCooldown() => FindLeast(ShortestCooldown);
 

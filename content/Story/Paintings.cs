@@ -130,10 +130,6 @@ static class Paintings
             .Look(201.8f, -14, 1.4f, 203.2f, -7, 1.3f, 38)
             .Horse("thistle", 203.4f, -7.8f, 215, HorsePortraitPose.HeroPose00)
             .Person("Pimsy", 201.3f, -9.0f, 160, PortraitStance.Of("Pimsy"), "Smile", PortraitProp.Ledger()),
-        ["note_calm"] = easel => easel.Light(PaintingLight.Morning(130))
-            .Look(40, -70, 1.5f, 50, -62, 1.2f, 38)
-            .Horse("thistle", 49.5f, -61.5f, 110, HorsePortraitPose.HeroPose02)
-            .Person("Player", 45.2f, -67.4f, 70, null, "Calm"),
         ["note_beside"] = easel => easel.Light(PaintingLight.Morning(130))
             .Look(40, -70, 1.2f, 50, -62, 1.3f, 36)
             .Horse("thistle", 47.4f, -64.6f, 160, HorsePortraitPose.HeroPose07)

@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>Plays the opening film. The first press shows a hint; one after the player could read it skips the film.</summary>
+/// <summary>Plays the opening film. The first press shows a hint, and a second one skips the film.</summary>
 sealed class IntroCutsceneScreen : HxWindow
 {
     /// <summary>Height of the black bars above and below the picture; the subtitles are in the lower one.</summary>

@@ -15,7 +15,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
         [OnboardingSlides.Scouting] = [Photo("note_found", Circle)],
         [OnboardingSlides.WelcomeNote] = [Photo("note_breakfast"), Photo("note_broom")],
         [OnboardingSlides.Rehab] = [Photo("note_clean"), Photo("note_well")],
-        [OnboardingSlides.Corralling] = [Photo("note_calm"), Photo("note_beside")],
+        [OnboardingSlides.Corralling] = [Photo("note_beside")],
         [OnboardingSlides.Temperaments] = [Photo("note_ledger"), static text => OnboardingSlideUI.BuildDrawn(text, Tempers())],
         [OnboardingSlides.Trading] = [Photo("note_feather"), Photo("note_swap")],
         [OnboardingSlides.FavouritePat] = [Photo("note_lip"), Photo("note_spot")],

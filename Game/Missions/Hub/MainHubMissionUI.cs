@@ -1,9 +1,7 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
-/// <summary>
-/// A button in the main hub that opens the current story mission, the tutorial for which the story waits, or the daily missions.
-/// </summary>
+/// <summary>A button in the main hub that opens the current story mission, or the daily missions while there is none to do.</summary>
 sealed class MainHubMissionUI : Component
 {
     const string Title = "main_hub.mission_ui.daily_title", Left = "main_hub.mission_ui.daily_desc",
@@ -17,11 +15,9 @@ sealed class MainHubMissionUI : Component
     readonly HxButton m_continueButton;
     SceneObject m_storyMissionUI = null!, m_objectiveUI = null!, m_dailyMissionUI = null!, m_dailyProgressUI = null!, m_arrow = null!;
     Box m_next = null!;
-    LocaliseSmartText m_chapterNumText = null!, m_lessonText = null!, m_dailyMissionProgressText = null!;
+    LocaliseSmartText m_chapterNumText = null!, m_dailyMissionProgressText = null!;
     ImageSlicedFilled m_dailyProgress = null!;
     ActiveUI m_activeUI;
-    /// <summary>The screen of the tutorial for which the story waits; null if it doesn't wait for one.</summary>
-    string? m_lessonScreen;
 
     enum ActiveUI { StoryMission, DailyMission }
 
@@ -55,33 +51,20 @@ sealed class MainHubMissionUI : Component
             RefreshStoryMissionUI(mission);
             return;
         }
-        if (story.GetLockedObjective(main, out var reason) is { } objective
-            && reason.Key is MissionTasksManager.BarrelLessonsFirst or MissionTasksManager.FlagLessonsFirst)
-        {
-            RefreshLessonUI(story.GetCurrentMission(main)!, objective);
-            return;
-        }
         DailyMissionsManager.Instance.GetNumberOfDailyObjectivesCompleted(out int completed, out int objectiveCount);
         RefreshDailyMissionUI(Math.Max(completed, 0), objectiveCount);
     }
 
     public void RefreshStoryMissionUI(StoryMission mission)
     {
-        ShowMission(mission);
+        Switch(ActiveUI.StoryMission);
+        m_chapterNumText.SetText(Words.Of("main_hub.mission_ui.chapter", mission.ChapterNum));
+        m_storyMissionComposite.Show(mission);
+        m_npcPortraitComposite.Show(mission.CharacterSetup);
+        ShowButton(true);
         StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out _, out var objective);
         m_objectiveUI.Active = objective?.MissionID == mission.MissionID;
         if (m_objectiveUI.Active) m_objectiveComposite.Show(objective!);
-    }
-
-    /// <summary>Shows the mission with the tutorial that the player needs for it. The button leads to the tutorial.</summary>
-    void RefreshLessonUI(StoryMission mission, MissionObjective objective)
-    {
-        ShowMission(mission);
-        m_objectiveUI.Active = false;
-        m_lessonScreen = MissionTasksManager.GetLessonScreen(objective);
-        m_lessonText.Owner.Active = true;
-        m_lessonText.SetText(Words.Of(objective.RequiredTutorial == MissionObjective.TutorialRequirement.FlagChase
-            ? "main_hub.mission_ui.next_flags" : "main_hub.mission_ui.next_barrels"));
     }
 
     public void RefreshDailyMissionUI(int completed, int objectiveCount)
@@ -96,23 +79,12 @@ sealed class MainHubMissionUI : Component
     }
 
     public void ButtonOnClick() =>
-        FlowManager.Instance.Trigger(m_lessonScreen ?? (m_activeUI == ActiveUI.StoryMission ? "StoryHubScreen" : "DailyMissionsScreen"));
-
-    void ShowMission(StoryMission mission)
-    {
-        Switch(ActiveUI.StoryMission);
-        m_chapterNumText.SetText(Words.Of("main_hub.mission_ui.chapter", mission.ChapterNum));
-        m_storyMissionComposite.Show(mission);
-        m_npcPortraitComposite.Show(mission.CharacterSetup);
-        ShowButton(true);
-    }
+        FlowManager.Instance.Trigger(m_activeUI == ActiveUI.StoryMission ? "StoryHubScreen" : "DailyMissionsScreen");
 
     void Switch(ActiveUI active)
     {
         m_activeUI = active;
-        m_lessonScreen = null;
         Owner.Active = true;
-        m_lessonText.Owner.Active = false;
         m_storyMissionUI.Active = active == ActiveUI.StoryMission;
         m_dailyMissionUI.Active = active == ActiveUI.DailyMission;
     }
@@ -130,15 +102,13 @@ sealed class MainHubMissionUI : Component
         var next = Ui.Text("", TextSize.Small, Align.Left, Palette.Cream);
         next.Add(new MissionObjectiveDescUI(next.Get<ASmartText>()!));
         m_objectiveUI = next;
-        var lesson = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.Cream);
-        m_lessonText = lesson.Get<LocaliseSmartText>()!;
         var box = new Box("Story")
         {
             new LayoutElement { Flexible = new(1, -1) },
             new Row { Spacing = Gap.Base, Alignment = Align.Left },
             m_storyMissionComposite, m_npcPortraitComposite, m_objectiveComposite,
             NPCPortraitUI.Build(PictureSize),
-            Lines(chapter, name, next, lesson),
+            Lines(chapter, name, next),
         };
         m_storyMissionUI = box;
         return box;

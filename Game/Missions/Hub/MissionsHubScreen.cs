@@ -42,8 +42,7 @@ sealed class MissionsHubScreen : HxWindow
     {
         ResetTimer();
         m_timerText.OnTimerCompleted += ResetTimer;
-        // Without daily missions, nothing on these pages changes with the day.
-        m_dailyToggle.Owner.Active = m_timerText.Owner.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
+        m_dailyToggle.Owner.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
         ShowOpenTab(context.TargetActiveState?.Name);
         return base.OnBeforeShow(context);
     }

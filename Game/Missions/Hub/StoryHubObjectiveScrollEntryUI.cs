@@ -8,7 +8,6 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 {
     public const float Height = 180;
     const float PictureSize = 120, ButtonsWidth = 250;
-    const string HearAgain = "story.hub.objective_list.recap", LookAgain = "story.hub.objective_list.look_again";
 
     readonly MissionObjectiveComposite m_objectiveComposite = new();
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskComposite = new();
@@ -26,7 +25,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         HorizontalAnchor = Anchor.ExpandSize;
         m_goButtonUI = Ui.Button(Words.Of("story.hub.objective_list.go_button"), GoOnClick, "Go");
         m_lockedGoButton = Ui.Button(Words.Of("story.hub.objective_list.go_button"), LockedGoOnClick, "Learn");
-        m_recapButton = Ui.Button(Words.Of(HearAgain), RecapOnClick, "Again", type: ButtonLook.Quiet);
+        m_recapButton = Ui.Button(Words.Of("story.hub.objective_list.recap"), RecapOnClick, "Again", type: ButtonLook.Quiet);
         m_infoUI = Ui.IconButton("info", InfoOnClick, "Read all", ButtonLook.Quiet);
         m_separator = new Box("Line", Pin.Along(Side.Bottom, 3))
         {
@@ -50,22 +49,18 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         Owner.Name = objective.ObjectiveID;
         m_objectiveComposite.Show(objective);
         if (task != null) m_missionTaskComposite.Show(task);
-        // In the first hour the player only reads here.
-        bool isOpen = HxTutorialManager.Instance.IsFTUEComplete();
-        if (!isOpen && state == State.Current) state = State.Locked;
         m_completedUI.SetActive(state == State.Completed);
         m_currentUI.SetActive(state == State.Current);
         m_futureUI.SetActive(state == State.Future);
         m_lockedUI.SetActive(state == State.Locked);
         m_lockedGoButton.Active = false;
         if (state == State.Locked) ShowLock(objective);
-        m_recapButton.Active = isOpen && state == State.Completed && MissionTasksManager.CanRecall(objective);
-        if (m_recapButton.Active) SetLabel(m_recapButton, MissionTasksManager.IsClue(objective) ? LookAgain : HearAgain);
-        m_goButtonUI.Active = isOpen && task?.IsComplete() == false;
+        m_recapButton.Active = state == State.Completed && MissionTasksManager.GetObjectiveDef(objective.ObjectiveID) is TalkObjective;
+        m_goButtonUI.Active = task?.IsComplete() == false;
         m_goButtonUI.Name = $"Go {objective.ObjectiveID}";
         if (m_goButtonUI.Active) SetLabel(m_goButtonUI, MissionTasksManager.GetDeepLinkDescription(objective));
         m_separator.Active = showSeparator;
-        m_infoUI.Active = isOpen && MissionTasksManager.Instance.DescNeedsInfoPopup(objective);
+        m_infoUI.Active = MissionTasksManager.Instance.DescNeedsInfoPopup(objective);
     }
 
     public virtual void GoOnClick()
@@ -77,7 +72,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
 
     protected void LeadToObjective() => GameHUD.LeadOn(() => MissionTasksManager.MissionObjectiveGoDeeplink(m_objective!));
 
-    public void RecapOnClick() => GameHUD.LeadOn(() => MissionTasksManager.Recall(m_objective!));
+    public void RecapOnClick() => LeadToObjective();
 
     public void LockedGoOnClick()
     {
@@ -144,8 +139,7 @@ class StoryHubObjectiveScrollEntryUI : ScrollGridObject
         var reason = MissionTasksManager.GetLockReason(objective);
         if (!reason.IsValid())
         {
-            if (!HxTutorialManager.Instance.IsFTUEComplete()) m_lockedText.SetText(Words.Of("story.objective_locked.first_hour"));
-            else Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
+            Log.Error(LogID.UI, "Unhandled locked mission objective type. ObjectiveID: {0}", objective.ObjectiveID);
             return;
         }
         m_lockedText.SetText(reason);

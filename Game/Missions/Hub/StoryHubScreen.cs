@@ -15,7 +15,7 @@ sealed partial class StoryHubScreen : HxWindow
     StoryHubObjectivesScrollGrid m_objectivesScrollGrid = null!;
     string m_storyline = "";
     StoryMission? m_currentlySelectedMission;
-    bool m_completedCurrentMission, m_completedObjective, m_shownRewards, m_shownNames;
+    bool m_completedCurrentMission, m_completedObjective, m_shownRewards;
 
     public static void Launch(string storyline, bool withLoadingScreen) => FlowManager.Instance.ReliableTriggerWithContext("StoryHubScreen",
         storyline, withLoadingScreen, withLoadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
@@ -43,7 +43,7 @@ sealed partial class StoryHubScreen : HxWindow
     {
         await base.OnShow(context);
         m_storyline = context.UserDataCanCast<string>() ? context.GetUserData<string>() : MainStoryline;
-        (m_completedCurrentMission, m_shownRewards, m_shownNames) = (false, false, false);
+        (m_completedCurrentMission, m_shownRewards) = (false, false);
         WhileShown(() => MissionTasksManager.Instance.OnMissionObjectiveComplete += OnMissionObjectiveComplete, () =>
         {
             if (MissionTasksManager.Exists) MissionTasksManager.Instance.OnMissionObjectiveComplete -= OnMissionObjectiveComplete;
@@ -56,18 +56,10 @@ sealed partial class StoryHubScreen : HxWindow
         RefreshUI(rebuildMissionList: true);
     }
 
-    /// <summary>
-    /// After the last mission of the story it opens the credits. Then it shows the reward of a completed mission, and selects the next one.
-    /// </summary>
+    /// <summary>Shows the reward of a completed mission, and then selects the next one.</summary>
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        if (m_completedCurrentMission && !m_shownNames && StoryManager.Instance.HasCompletedAllAvailableMissions(m_storyline))
-        {
-            m_shownNames = true;
-            CreditsPopup.Launch();
-            return;
-        }
         if (m_completedCurrentMission && !m_shownRewards)
         {
             m_shownRewards = true;

@@ -35,7 +35,7 @@ sealed partial class ConversationPopup
     /// <summary>The positions that the design table can use.</summary>
     public static IEnumerable<string> Positions => s_positions.Select(position => position.Name).Append(Conversation.OFFSCREEN_POSITION);
 
-    readonly float m_inputBlockTime = 1;
+    readonly float m_inputBlockTime = 0.3f;
     readonly List<SceneObject> m_uiObjects = [];
     readonly List<Image> m_speakerColourImages = [];
     readonly Dictionary<string, SceneObject> m_portraitPositions = [];
@@ -49,7 +49,6 @@ sealed partial class ConversationPopup
         ExitSequence = Moves.SlideOut(Side.Bottom),
     };
     readonly SmartTextFadeController m_messageFade = new() { ShowTiming = LettersPerSecond, UseTimeScale = false };
-    CanvasGroup m_answersFade = null!;
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
     Box m_sheet = null!;
@@ -199,7 +198,6 @@ sealed partial class ConversationPopup
         var answers = new Box("Answers", Pin.At(Align.Bottom, AnswersWidth, 0, AnswersFromMiddle, DialogBottom))
         {
             new SizeFitter { Fits = Axis.Height }, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            new CanvasGroup().As(out m_answersFade),
         };
         for (int i = 0; i < MostAnswers; i++)
         {
@@ -239,7 +237,7 @@ sealed partial class ConversationPopup
 
     Box Blocker()
     {
-        var blocker = new Box("Wait", active: false) { Ui.Veil(), new Button { Clicked = ContinueOnClick, ForPointersOnly = true } };
+        var blocker = new Box("Wait", active: false) { Ui.Veil() };
         m_inputBlocker = blocker;
         return blocker;
     }

@@ -6,14 +6,13 @@ using static HxAnalytics;
 sealed partial class ConversationPopup
 {
     const int NoResponse = -1;
-    const float LettersPerSecond = 48, ComeTime = 0.22f, AnswerPause = 0.4f;
+    const float LettersPerSecond = 48, ComeTime = 0.22f;
 
     void ShowNextStep(int response)
     {
         if (m_isLeaving) return;
         if (response >= 0) CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum, response);
         m_stepNum++;
-        m_hasPressedEarly = false;
         (m_stepNum < m_conversationSteps.Count ? ShowConversationStep(m_conversationSteps[m_stepNum]) : ExitScreen()).Forget();
     }
 
@@ -29,13 +28,7 @@ sealed partial class ConversationPopup
             return;
         }
         MakeRoomForAnswers(step.PlayerResponseKeys.Count > 0);
-        if (step.PlayerResponseKeys.Count > 0)
-        {
-            ShowPlayerResponses(step.PlayerResponseKeys);
-            // Answers appear when the text is complete.
-            bool isTold = step.StringKey.Length == 0 || step.StringKey == m_messageText.Key;
-            m_answersFade.ResetFade(isTold ? 1 : 0);
-        }
+        if (step.PlayerResponseKeys.Count > 0) ShowPlayerResponses(step.PlayerResponseKeys);
         m_dialogUI.Active = step.StringKey.Length > 0;
         int shown = m_stepNum;
         if (step.StringKey.Length > 0 && step.StringKey != m_messageText.Key) await ShowStep(step);
@@ -83,7 +76,6 @@ sealed partial class ConversationPopup
     {
         m_messageFadingIn = false;
         m_tapToContinueDialogUI.Active = !m_playerResponseUI.Active;
-        if (m_answersFade.Alpha < 1) m_answersFade.DoFade(1, ComeTime);
     }
 
     async Task MakePortrait(ConversationCharacter character)

@@ -20,7 +20,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     List<Conversation> m_conversationSteps = [];
     string m_conversationID = "", m_triggerToQueueAfterClose = "";
     int m_stepNum = -1;
-    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving, m_hasPressedEarly;
+    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving;
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
@@ -37,17 +37,17 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         FlowManager.Instance.TriggerWithContext("ConversationPopup", new ContextData(conversationID, triggerToQueueAfterClose ?? ""),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>
-    /// Called for a press anywhere: completes the text, or continues with the next step. If that isn't possible yet, it is done a moment
-    /// later, so that the player doesn't have to press again.
-    /// </summary>
+    /// <summary>Called for a press anywhere: completes the text, or continues with the next step.</summary>
     public void ContinueOnClick()
     {
-        if (!m_isTalking || m_isLeaving) return;
+        if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0) return;
         if (!m_uiObjects[0].Active) ShowUI(true);
-        else if (m_messageFadingIn) ShowWholeMessage();
-        else if (m_playerResponseUI.Active) return;
-        else if (m_inputBlockTimer > 0 || !m_continueButton.Active) m_hasPressedEarly = true;
+        else if (!m_continueButton.Active) return;
+        else if (m_messageFadingIn)
+        {
+            m_messageFade.StopFade(showAllText: true);
+            EndMessageFade();
+        }
         else ShowNextStep(NoResponse);
     }
 
@@ -60,23 +60,10 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else PlayerResponseOnClick(answer);
     }
 
-    void ShowWholeMessage()
-    {
-        m_messageFade.StopFade(showAllText: true);
-        EndMessageFade();
-        // The answers appear where the player has just pressed, so another quick press must not choose one.
-        if (m_playerResponseUI.Active) m_inputBlockTimer = Math.Max(m_inputBlockTimer, ComeTime + AnswerPause);
-    }
-
-    /// <summary>
-    /// The choice has no influence on the conversation; it is only reported to analytics. Before the answers are fully visible, a press only
-    /// completes the text.
-    /// </summary>
+    /// <summary>The choice has no influence on the conversation; it is only reported to analytics.</summary>
     public void PlayerResponseOnClick(int response)
     {
-        if (!m_isTalking || m_isLeaving || !m_playerResponseUI.Active) return;
-        if (m_messageFadingIn) ShowWholeMessage();
-        if (m_inputBlockTimer > 0 || m_answersFade.Alpha < 1) return;
+        if (!m_isTalking || m_isLeaving || !m_playerResponseUI.Active || m_inputBlockTimer > 0) return;
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);
@@ -159,11 +146,6 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         if (!m_isTalking) return;
         if (m_inputBlockTimer > 0 && (m_inputBlockTimer -= Clock.RealDelta) <= 0) ToggleInputBlocker(false);
-        if (m_hasPressedEarly && m_inputBlockTimer <= 0 && m_continueButton.Active)
-        {
-            m_hasPressedEarly = false;
-            ContinueOnClick();
-        }
         if (Focused != this) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.HideTalk)) ToggleUI();
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.TalkOn)) TalkOn();

@@ -15,11 +15,7 @@ sealed partial class MissionTasksManager
         {
             case null: return;
             case TalkObjective row: ConversationPopup.Launch(row.ConvoID); break;
-            case CollectIngredientsObjective row:
-                ShowOnMap(row.ItemID);
-                RideFreely();
-                break;
-            case PointOfInterestObjective or PhotoObjective: RideFreely(); break;
+            case PointOfInterestObjective or CollectIngredientsObjective or PhotoObjective: RideFreely(); break;
             case DressUpScoreObjective: DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.None, loadingScreen: true); break;
             case TimeTrialScoreObjective: Open("TimeTrialSelectScreen"); break;
             case BarrelRacingScoreObjective: Open("BarrelRacingSelectScreen"); break;
@@ -41,31 +37,6 @@ sealed partial class MissionTasksManager
     public static bool NeedsLedger(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) is not
         (null or TalkObjective or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective
             or RescueHorseWithTagsObjective);
-
-    /// <summary>Whether the player can replay the conversation or the clue of a completed objective.</summary>
-    public static bool CanRecall(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
-    {
-        TalkObjective => true,
-        PointOfInterestObjective place => place.ConvoID.Length > 0 || place.ClueDescKey.Length > 0,
-        _ => false,
-    };
-
-    /// <summary>Whether the objective has a clue instead of a conversation.</summary>
-    public static bool IsClue(MissionObjective objective) =>
-        GetObjectiveDef(objective.ObjectiveID) is PointOfInterestObjective { ConvoID: "", ClueDescKey.Length: > 0 };
-
-    public static void Recall(MissionObjective objective)
-    {
-        switch (GetObjectiveDef(objective.ObjectiveID))
-        {
-            case TalkObjective talk: ConversationPopup.Launch(talk.ConvoID); break;
-            case PointOfInterestObjective { ConvoID.Length: > 0 } place: ConversationPopup.Launch(place.ConvoID); break;
-            case PointOfInterestObjective { ClueDescKey.Length: > 0 } place:
-                CluePopup.Launch(new(place.ClueTitleKey, place.ClueDescKey, place.ClueImage, CluePopup.PopupTheme.Story,
-                    place.AudioParameter));
-                break;
-        }
-    }
 
     /// <summary>The text key of the button.</summary>
     public static string GetDeepLinkDescription(MissionObjective objective)
@@ -125,13 +96,7 @@ sealed partial class MissionTasksManager
         {
             case DailyAction.Scout or DailyAction.UseCharm: ScoutScreen.Launch(loadingScreen: true); break;
             case DailyAction.BuyCosmetic: OpenWardrobe(); break;
-            case DailyAction.RehabTask:
-                // Horses in rehab need it most, but it must be a horse that can be groomed now.
-                if (RehabManager.Instance.FindHorseToGroom() is var patient and not HorseModel.NoHorse)
-                    HorseRehabScreen.Launch(loadingScreen: true, patient);
-                else StablesScreen.Launch(BondingManager.Instance.FindHorseToGroom()?.ID
-                    ?? PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: true);
-                break;
+            case DailyAction.RehabTask: HorseRehabScreen.Launch(loadingScreen: true); break;
         }
     }
 
@@ -144,10 +109,8 @@ sealed partial class MissionTasksManager
 
     static void ImproveTraitObjectiveDeeplink(ImproveTraitObjective row)
     {
-        var horses = PlayerHorseManager.Instance.GetOwnedHorses().Values;
-        var horse = row.CustomHorseID.Length > 0 ? horses.FirstOrDefault(horse => horse.CustomHorseID == row.CustomHorseID)
-            : horses.FirstOrDefault(static horse => Enumerable.Range(0, horse.Traits.Count)
-                .Any(trait => HorseTraitLevelUpTasksManager.Instance.CanLevelUp(horse, trait)));
+        var horse = row.CustomHorseID.Length == 0 ? null
+            : PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == row.CustomHorseID);
         StablesScreen.Launch(horse?.ID ?? HorseModel.NoHorse, loadingScreen: true);
     }
 
@@ -160,13 +123,6 @@ sealed partial class MissionTasksManager
     static void OpenWardrobe() =>
         EquipCosmeticsScreen.Launch(ASelectCosmeticsScreen.EquipMode.Undefined, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
-    /// <summary>Shows the way on the map. Items that are found in many places have no marker.</summary>
-    static void ShowOnMap(string itemID)
-    {
-        if (BalancingManager.Get<CooldownIngredientDefTable>().TryGet(itemID, out _))
-            ScoutingManager.Instance.SetTrackedCooldownItem(itemID);
-    }
-
     static void RideFreely() =>
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);
 
@@ -178,8 +134,7 @@ sealed partial class MissionTasksManager
         row.Action is RequiredAction.Rescue or RequiredAction.AddToStables
         && ScoutingManager.Instance.GetHorses().Any(horse => horse.State == ScoutedHorseState.Befriended && Matches(row, horse.Horse));
 
-    /// <summary>An objective without tags matches every horse.</summary>
-    static bool Matches(RescueHorseWithTagsObjective row, HorseModel horse) => row.CustomHorseID.Length > 0
-        ? horse.CustomHorseID == row.CustomHorseID
-        : row.TagList.Count == 0 || TagManager.DoesHorseHaveAnyTags(horse, row.TagList, includeVisuals: true, includeCosmetics: true);
+    static bool Matches(RescueHorseWithTagsObjective row, HorseModel horse) =>
+        row.CustomHorseID.Length > 0 && horse.CustomHorseID == row.CustomHorseID
+        || TagManager.DoesHorseHaveAnyTags(horse, row.TagList, includeVisuals: true, includeCosmetics: true);
 }

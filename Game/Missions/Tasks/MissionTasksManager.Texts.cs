@@ -81,11 +81,9 @@ sealed partial class MissionTasksManager
     static string GetPOIObjectiveDesc(PointOfInterestObjective row, string over)
     {
         bool isSearch = BalancingManager.Get<PointOfInterestObjectiveTable>().GetObjectives(row.ID).Exists(place => place.IsSearch);
-        return row.ConvoCharacter == ConversationCharacter.None
-            ? Translate(over, Desc + (isSearch ? "search" : "poi"), Translate($"location.{row.PointOfInterestID}"))
+        return row.ConvoCharacter == ConversationCharacter.None ? Translate(over, Desc + (isSearch ? "search" : "poi"))
             : Translate(over, Desc + (isSearch ? "meet_search" : "meet"),
-                Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"),
-                Translate($"location.{row.PointOfInterestID}"));
+                Translate($"story.character.{row.ConvoCharacter.ToString().ToLowerInvariant()}"));
     }
 
     static string GetScoreObjectiveDesc(string mode, int starIncrements, int numTimes, string guid, string over)
@@ -133,8 +131,6 @@ sealed partial class MissionTasksManager
         if (barrels) modes.Add(Translate("game_modes.barrel_racing.title"));
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
-        // For several rounds with several modes, a general text is clearer than a shortened list.
-        if (modes.Count > 1 && count > 1 && !fullDesc) return Translate(over, Desc + "play_game_mode.some", Utils.GetNumberString(count));
         return Translate(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
             Utils.GetNumberString(count), Names(modes, fullDesc));
     }
@@ -183,7 +179,7 @@ sealed partial class MissionTasksManager
     {
         string count = Utils.GetNumberString(Count(row.Amount, guid));
         return BalancingManager.Get<ItemTable>().TryGet(row.ItemID, out _)
-            ? Translate(over, Desc + "collect_ingredients_targeted", Translate("", $"item.count.{row.ItemID}", count), row.ItemID)
+            ? Translate(over, Desc + "collect_ingredients_targeted", count, Translate($"item.name.{row.ItemID}"), row.ItemID)
             : Translate(over, Desc + "collect_ingredients", count);
     }
 

@@ -4,8 +4,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows the current task in the HUD, or what the player needs before the story goes on. Fades out while the player meets a wild horse,
-/// because it would cover the horse.
+/// Shows the current task in the HUD. Fades out while the player meets a wild horse, because it would cover the horse.
 /// </summary>
 sealed class CurrentMissionHUDUI : Component
 {
@@ -13,17 +12,10 @@ sealed class CurrentMissionHUDUI : Component
 
     readonly MissionObjectiveComposite m_missionObjectiveComposite = new();
     readonly APlayerTaskMissionObjectiveComposite m_missionTaskObjectiveComposite = new();
-    readonly MissionObjectiveComposite m_lockedObjectiveComposite = new();
     readonly CanvasGroup m_canvasGroup = new(), m_stepsAside = new();
     readonly float m_opacityTweenTime = 2;
-    readonly TweenAnimator m_progressTween = new()
-    {
-        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, AfterEntrySequence = Moves.Pulse(0.25f), Looping = true,
-        LoopType = LoopKind.Yoyo, LoopCount = 2,
-    };
     readonly List<SceneObject> m_storyUI = [], m_dailyMissionUI = [];
-    SceneObject m_panel = null!, m_infoButtonUI = null!, m_ledgerUI = null!, m_lockedPanel = null!;
-    LocaliseSmartText m_lockReason = null!;
+    SceneObject m_panel = null!, m_infoButtonUI = null!, m_ledgerUI = null!;
     APlayerTaskMissionObjective? m_playerTaskObjective;
     MissionObjective? m_missionObjective;
     bool m_gameplayStarted;
@@ -33,7 +25,7 @@ sealed class CurrentMissionHUDUI : Component
         var panel = new CurrentMissionHUDUI();
         return new("Task")
         {
-            new Column { Alignment = Align.TopLeft }, panel, panel.m_stepsAside, panel.Panel(), panel.LockedPanel(),
+            new Column { Alignment = Align.TopLeft }, panel, panel.m_stepsAside, panel.Panel(),
         };
     }
 
@@ -50,21 +42,13 @@ sealed class CurrentMissionHUDUI : Component
         m_canvasGroup.DoFade(1, tweenTime == UsualTime ? m_opacityTweenTime : tweenTime);
     }
 
-    /// <summary>Moves the panel to draw attention to the progress. Returns false if the panel doesn't show this task.</summary>
-    public bool TryPointAtProgress(APlayerTask task) =>
-        task == m_playerTaskObjective && m_stepsAside.Alpha == 1 && !task.IsComplete() && HxWindow.Focused is GameScreen
-        && m_progressTween.TryPlay();
-
     public void RefreshUI()
     {
         if (!m_gameplayStarted || !GameState.Exists) return;
         (m_playerTaskObjective, m_missionObjective) = (null, null);
         if (GameManager.IsBefriendingMode())
             StoryManager.Instance.GetCurrentMissionObjectiveForHUD(out m_playerTaskObjective, out m_missionObjective);
-        // In the first hour, the player can't open the ledger on a ride, and the characters of the story don't wait in the valley yet.
-        m_panel.Active = m_playerTaskObjective != null && m_missionObjective != null && (HxTutorialManager.Instance.IsFTUEComplete()
-            || !MissionTasksManager.NeedsLedger(m_missionObjective) && m_playerTaskObjective is not PlayerTaskTalkObjective);
-        ShowLock();
+        m_panel.Active = m_playerTaskObjective != null && m_missionObjective != null;
         if (m_playerTaskObjective == null || m_missionObjective == null) return;
         m_missionObjectiveComposite.Show(m_missionObjective);
         m_missionTaskObjectiveComposite.Show(m_playerTaskObjective);
@@ -73,22 +57,6 @@ sealed class CurrentMissionHUDUI : Component
         bool isStory = m_playerTaskObjective.Storyline.Length > 0;
         m_storyUI.SetActive(isStory);
         m_dailyMissionUI.SetActive(!isStory);
-    }
-
-    void ShowLock()
-    {
-        LocalisedValue reason = default;
-        var locked = m_playerTaskObjective == null && GameManager.IsBefriendingMode() && HxTutorialManager.Instance.IsFTUEComplete()
-            ? StoryManager.Instance.GetLockedObjective(StoryManager.MAIN_STORYLINE_ID, out reason) : null;
-        m_lockedPanel.Active = locked != null;
-        if (locked == null) return;
-        m_lockedObjectiveComposite.Show(locked);
-        m_lockReason.SetText(reason.Key switch
-        {
-            MissionTasksManager.BarrelLessonsFirst => Words.Of("story.next.barrels"),
-            MissionTasksManager.FlagLessonsFirst => Words.Of("story.next.flags"),
-            _ => reason,
-        });
     }
 
     protected override void OnCreate()
@@ -100,9 +68,7 @@ sealed class CurrentMissionHUDUI : Component
         GameManager.OnGameplayStart += OnGameplayStart;
         // The player may have selected another task in a menu.
         GameManager.OnGameplayReturned += RefreshUI;
-        // The first hour ends during a ride.
-        HxTutorialManager.Instance.OnFTUECompleted += RefreshUI;
-        m_panel.Active = m_lockedPanel.Active = false;
+        m_panel.Active = false;
     }
 
     protected override void OnEnable() => RefreshUI();
@@ -124,7 +90,6 @@ sealed class CurrentMissionHUDUI : Component
             PlayerTaskManager.Instance.OnTaskCompleted -= OnTaskCompleted;
         }
         if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= RefreshUI;
-        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= RefreshUI;
     }
 
     void OnGameplayStart()
@@ -151,19 +116,9 @@ sealed class CurrentMissionHUDUI : Component
         m_dailyMissionUI.AddRange([MissionLook.Daily.Heading(), Progress(MissionLook.Daily)]);
         m_infoButtonUI = Door("info", InfoButtonOnClick, "Read all", HxInputAction.ReadTask);
         m_ledgerUI = Ledger();
-        var panel = Plate("Panel", [m_canvasGroup, m_progressTween, m_missionObjectiveComposite, m_missionTaskObjectiveComposite],
+        var panel = Plate("Panel", [m_canvasGroup, m_missionObjectiveComposite, m_missionTaskObjectiveComposite],
             m_storyUI[0], m_dailyMissionUI[0], What(sentence, m_infoButtonUI, m_ledgerUI), m_storyUI[1], m_dailyMissionUI[1]);
         m_panel = panel;
-        return panel;
-    }
-
-    Box LockedPanel()
-    {
-        var reason = Ui.Text(Words.Of(""), TextSize.Small + 2, Align.Left, Palette.Cream);
-        reason.Add(new LayoutElement { Flexible = new(1, -1) });
-        m_lockReason = reason.Get<LocaliseSmartText>()!;
-        var panel = Plate("Locked", [m_lockedObjectiveComposite], MissionLook.Story.Heading(), What(reason, Ledger()));
-        m_lockedPanel = panel;
         return panel;
     }
 

@@ -16,7 +16,6 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public const string NO_BORDER_ID = "bb_none";
     const string BondExp = "BondExp";
 
-    static readonly BondingActivity[] s_care = [BondingActivity.Cleaning, BondingActivity.Brushing, BondingActivity.FavouriteScritch];
 
     /// <summary>Raised when the XP for the next level are complete. The int is the next level.</summary>
     public event Action<PlayerHorseModel, int>? HorseLevelUpReady;
@@ -66,16 +65,6 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
 
         bool CanBeGroomed(PlayerHorseModel horse) =>
             IsDirty(horse) || GetSecondsUntilActivity(horse, BondingActivity.Brushing) < 0;
-    }
-
-    /// <summary>Returns how often the player's horses were groomed so recently that they don't enjoy it again yet.</summary>
-    public int CountRecentCare()
-    {
-        int count = 0;
-        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values)
-            foreach (var activity in s_care)
-                if (GetSecondsUntilActivity(horse, activity) >= 0) count++;
-        return count;
     }
 
     /// <summary>Counted from the previous level; 0 for a level that doesn't exist.</summary>

@@ -29,7 +29,6 @@ static class TalkParties
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
         ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, InBestHat: true)]),
-        ["first_evening"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, InBestHat: true)]),
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
         ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, InBestHat: true)]),
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),

@@ -30,16 +30,12 @@ public class FirstScreensTests
         Wait(5);
         Assert.Contains("To whoever reads this.", VisibleTexts.All());
         Press("key/Space");
-        Assert.Contains("Once more to skip", VisibleTexts.All());
+        Assert.Contains("Once more to skip. You can watch it again in the settings.", VisibleTexts.All());
         Wait(3.2);
-        Assert.DoesNotContain("Once more to skip", VisibleTexts.All());
+        Assert.DoesNotContain("Once more to skip. You can watch it again in the settings.", VisibleTexts.All());
         Press("pad/north");
         Assert.True(film.IsPlaying);
         var screen = Screen<IntroCutsceneScreen>();
-        // A quick second press comes before the player could read the hint.
-        Press("mouse/left");
-        Assert.True(film.IsPlaying);
-        Wait(1);
         Press("mouse/left");
         screen.SkipOnClick();
         // The film ends while the transition is in progress.

@@ -24,11 +24,7 @@ public class TalkTests
             Popup.ContinueOnClick();
             App.Frame(5);
         }
-        Wait();
-        Assert.True(IsSeen("Answers"));
-        for (int i = 0; i < 20; i++) Popup.ContinueOnClick();
         // A second quick press doesn't choose an answer that has only just appeared.
-        App.Frame(20);
         Popup.PlayerResponseOnClick(1);
         App.Frame(25);
         Assert.True(IsSeen("Answers"));
@@ -44,28 +40,6 @@ public class TalkTests
         TestGame.Reach("MainHubScreen");
         Assert.Equal(["m10_dorin"], closed);
         Assert.Equal("", ConversationPopup.CurrentConversationID);
-    }
-
-    [Fact]
-    public void One_press_is_enough_once_the_answers_are_visible_and_after_an_early_one_the_conversation_goes_on()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        ConversationPopup.Launch("m10_dorin");
-        TestGame.Reach("ConversationPopup");
-        // The text panel is still coming in: the press must not skip the first text.
-        Popup.ContinueOnClick();
-        TestGame.Until(() => IsSeen("More"));
-        Assert.False(IsSeen("Answers"));
-        for (int i = 0; i < 20 && !IsSeen("Answers"); i++)
-        {
-            Popup.ContinueOnClick();
-            App.Frame(5);
-        }
-        var answers = Popup.Transform.FindDeep("Answers")!.Owner;
-        Assert.True(answers.Get<CanvasGroup>()!.Alpha < 1);
-        TestGame.Until(() => answers.Get<CanvasGroup>()!.Alpha == 1);
-        Popup.PlayerResponseOnClick(0);
-        Assert.False(answers.Active);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public class TaskTests
         (PlayerTaskType.Talk, () => FromRow("m02_talk_pimsy"),
             _ => Raise<ConversationPopup>("OnConversationClosed", null, "m02_pimsy"), 1),
         (PlayerTaskType.DressUpScore, () => FromRow("look_4"), _ => Show("any"), 1),
-        (PlayerTaskType.RescueHorseWithTags, () => FromRow("scout_5"), _ => Scout(), 1),
+        (PlayerTaskType.RescueHorseWithTags, () => FromRow("scout_4"), _ => Scout(), 1),
         (PlayerTaskType.PlayGameModes, () => FromRow("play_5"), _ => Race(), 1),
         (PlayerTaskType.Earn, () => FromRow("earn_800_coins"),
             _ => Inventory.Instance.IncrementCurrency(CurrencyType.Soft, 50, "test", null, GameMode.None), 50),
@@ -56,22 +56,6 @@ public class TaskTests
             _ => TradingManager.Instance.ExecuteTrade(BalancingManager.Get<TradeDefTable>().Rows[0]), 1),
         (PlayerTaskType.BarrelRacingScore, () => FromRow("barrels_5"), _ => Barrels(), 1),
     ];
-
-    /// <summary>Otherwise players who have just groomed all their horses would have to wait until the horses like it again.</summary>
-    [Fact]
-    public void Recent_grooming_counts_for_the_story_but_not_for_the_day()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values.Take(2))
-            horse.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
-        var story = FromRow("care_3");
-        var errand = MissionTasksManager.Instance.CreateRuntimeTaskForObjectiveDef(MissionTasksManager.GetObjectiveDef("care_3"), "",
-            Row("care_3"), new())!;
-        App.Frame(2);
-        Assert.Equal((2, 0), (story.GetProgress(), errand.GetProgress()));
-        HorseCareMinigameManager.CompleteCareAction();
-        Assert.True(story.IsComplete());
-    }
 
     [Fact]
     public void Every_kind_of_task_counts_its_events_also_after_a_restart()
@@ -104,34 +88,18 @@ public class TaskTests
     }
 
     [Fact]
-    public void Texts_name_the_horse_of_the_story_and_not_that_of_a_daily_mission()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        foreach (var (storyline, name) in (ReadOnlySpan<(string, string)>)[("main", "Juniper"), ("", "Nobody")])
-        {
-            var task = Make.CreateRescueHorseWithTagsObjectiveTask(storyline, Row("scout_5"),
-                (RescueHorseWithTagsObjective)MissionTasksManager.GetObjectiveDef("scout_5")!);
-            Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new() { HorseName = name }],
-                (GachaModifier[])[]);
-            Assert.Equal(1, task.GetProgress());
-            task.Cleanup();
-        }
-        Assert.Equal("Juniper", GameState.Instance.StringReplacements.Replacements["[LAST_RESCUE_OBJECTIVE_HORSE]"].Value);
-    }
-
-    [Fact]
-    public void A_wild_horse_found_on_a_ride_counts_for_tasks()
+    public void Only_horses_found_on_the_map_count_for_looking_and_their_name_is_kept_for_texts()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
         TestGame.Reach("Game");
-        foreach (string objective in (string[])["scout_4", "scout_2"])
-        {
-            var task = FromRow(objective);
-            Raise<CorrallingManager>("OnHorseFoundEvent", null, BefriendingAIHorseManager.Instance!.AIHorses[0]);
-            Assert.Equal(1, task.GetProgress());
-            task.Cleanup();
-        }
+        var task = FromRow("scout_4");
+        Raise<CorrallingManager>("OnHorseFoundEvent", null, BefriendingAIHorseManager.Instance!.AIHorses[0]);
+        Assert.Equal(0, task.GetProgress());
+        Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new() { HorseName = "Juniper" }],
+            (GachaModifier[])[]);
+        Assert.Equal(1, task.GetProgress());
+        Assert.Equal("Juniper", GameState.Instance.StringReplacements.Replacements["[LAST_RESCUE_OBJECTIVE_HORSE]"].Value);
     }
 
     [Fact]

@@ -11,9 +11,6 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
     {
         SetJSONDataValue(DAILY_ACTION_KEY, (int)(m_action = action));
         Listen();
-        // Grooming that can't be repeated yet counts for the story: players who groomed all horses just before would have to wait.
-        if (action == DailyAction.RehabTask && Storyline.Length > 0 && BondingManager.Instance.CountRecentCare() is > 0 and var done)
-            CountOnNextFrame(done).Forget();
     }
 
     public override void Init(PlayerTaskProgressModel progress)
@@ -25,10 +22,8 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
 
     public override void Cleanup()
     {
-        CancelNextFrame();
         HorseCareMinigameManager.OnCareCompleted -= CountOne;
         ACosmeticEquipSession.OnCosmeticPurchased -= CountOne;
-        CorrallingManager.OnHorseFoundEvent -= OnHorseFound;
         if (ScoutingManager.Exists) ScoutingManager.Instance.OnHorsesScouted -= OnHorsesScouted;
     }
 
@@ -39,12 +34,7 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
         {
             case DailyAction.RehabTask: HorseCareMinigameManager.OnCareCompleted += CountOne; break;
             case DailyAction.BuyCosmetic: ACosmeticEquipSession.OnCosmeticPurchased += CountOne; break;
-            case DailyAction.UseCharm: ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted; break;
-            case DailyAction.Scout:
-                ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted;
-                // Scouting replaces the horses on the map. Players who want to keep them can ride to one of them instead.
-                CorrallingManager.OnHorseFoundEvent += OnHorseFound;
-                break;
+            case DailyAction.Scout or DailyAction.UseCharm: ScoutingManager.Instance.OnHorsesScouted += OnHorsesScouted; break;
         }
     }
 
@@ -53,6 +43,5 @@ sealed class PlayerTaskDoActionObjective : APlayerTaskMissionObjective
         if (m_action == DailyAction.Scout || charms.Count > 0) CountOne();
     }
 
-    void OnHorseFound(Horse3DInstanceGameAI horse) => CountOne();
     void CountOne() => IncrementProgress(1);
 }

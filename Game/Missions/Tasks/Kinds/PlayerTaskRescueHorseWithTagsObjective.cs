@@ -9,7 +9,7 @@ using static ScoutingSessionModel;
 /// </summary>
 sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjective
 {
-    /// <summary>Placeholder in texts for the name of the last horse that counted for the story.</summary>
+    /// <summary>Placeholder in texts for the name of the last horse that counted for a task.</summary>
     public const string LAST_RESCUE_OBJECTIVE_HORSE = "[LAST_RESCUE_OBJECTIVE_HORSE]";
 
     RequiredAction m_requiredAction;
@@ -65,8 +65,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
             PlayerHorseManager.Instance.OnHorseAdded -= OnHorseAdded;
             PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab -= OnHorseAddedToStables;
         }
-        CorrallingManager.OnHorseFoundEvent -= OnHorseMet;
-        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseMet;
+        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorralled;
     }
 
     void Listen()
@@ -80,14 +79,10 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         {
             case RequiredAction.Rescue or RequiredAction.AddToStables: break;
             case RequiredAction.Befriend:
-                CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseMet;
+                CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseCorralled;
                 scouting.OnHorsesInstantCorralled += OnHorsesInstantCorralled;
                 break;
-            case RequiredAction.Scout:
-                scouting.OnHorsesScouted += OnHorsesScouted;
-                // Scouting replaces the horses on the map. Players who want to keep them can ride to them instead.
-                CorrallingManager.OnHorseFoundEvent += OnHorseMet;
-                break;
+            case RequiredAction.Scout: scouting.OnHorsesScouted += OnHorsesScouted; break;
             default:
                 Log.Error(LogID.MISSION, "Unhandled RescueHorseWithTagseObjective.RequiredAction: {0}", m_requiredAction);
                 break;
@@ -98,8 +93,6 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
     {
         if (!HorseIsValidForTraitTask() || !IsAskedFor(horse)) return;
         IncrementProgress(1);
-        // Only horses for the story are used in texts, not those for daily missions.
-        if (Storyline.Length == 0) return;
         StringReplacementManager.Instance.RegisterHorse(LAST_RESCUE_OBJECTIVE_HORSE, horse);
     }
 
@@ -148,8 +141,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         }
     }
 
-    /// <summary>Called for each horse that is found or befriended on a ride, depending on the task.</summary>
-    void OnHorseMet(Horse3DInstanceGameAI horse)
+    void OnHorseCorralled(Horse3DInstanceGameAI horse)
     {
         if (horse.ScoutedHorseModel is { } scouted) IncrementProgressIfHorseIsValid(scouted.Horse);
     }

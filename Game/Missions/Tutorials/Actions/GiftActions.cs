@@ -14,19 +14,6 @@ static class LessonGift
     }
 }
 
-/// <summary>
-/// Gives coins and completes the tutorial that contains this action. Both are in the same save, so the coins aren't given again after a
-/// restart.
-/// </summary>
-sealed class GiveCoinsAction(string tutorialID, Func<int> amount) : AInstantAction
-{
-    protected override void PerformInstant()
-    {
-        TutorialManager.Instance.MarkAndSaveCompleted(tutorialID);
-        Inventory.Instance.IncrementCurrency(CurrencyType.Soft, amount(), LessonGift.Reason);
-    }
-}
-
 /// <summary>Waits until the player has bought a stall; gives the money if necessary.</summary>
 sealed class PurchaseStallAction(CurrencyType stallCurrencyType = CurrencyType.Soft) : ATutorialAction
 {

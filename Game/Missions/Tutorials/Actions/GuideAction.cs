@@ -28,16 +28,9 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string NoteTarget { get; init; } = "";
         /// <summary>The condition for this action; null for always.</summary>
         public Func<bool>? When { get; init; }
-        /// <summary>
-        /// The tutorial presses the control itself after this many seconds, when there is nothing to decide. Meanwhile there is no overlay,
-        /// arrow or text. Null if the player must press it.
-        /// </summary>
-        public float? PressedAfter { get; init; }
     }
 
     const int Nowhere = -1;
-    /// <summary>How many seconds later a control is pressed again, if the first press had no effect.</summary>
-    const float RetryAfter = 2;
 
     /// <summary>Null while there is no arrow.</summary>
     TutorialArrow? m_arrow;
@@ -53,7 +46,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     {
         var reached = goal.Perform(stop);
         int shown = Nowhere, furthest = 0;
-        double guidesAt = 0, pressAt = 0;
+        double guidesAt = 0;
         try
         {
             while (!reached.IsCompleted)
@@ -63,16 +56,8 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
                 if (next != shown)
                 {
                     shown = next;
-                    var way = shown == Nowhere ? default : ways[shown];
-                    pressAt = Clock.Now + way.PressedAfter ?? double.PositiveInfinity;
-                    guidesAt = shown == Nowhere ? 0 : way.PressedAfter != null ? double.PositiveInfinity : Clock.Now + way.FirstSight;
+                    guidesAt = shown == Nowhere ? 0 : Clock.Now + ways[shown].FirstSight;
                     Show(shown, isFirstSight: Clock.Now < guidesAt);
-                }
-                else if (shown != Nowhere && Clock.Now >= pressAt)
-                {
-                    // The player may just have pressed it.
-                    if (!FlowManager.Instance.IsTransitioning) Press(ways[shown]);
-                    pressAt += RetryAfter;
                 }
                 else if (guidesAt > 0 && Clock.Now >= guidesAt)
                 {
@@ -88,9 +73,6 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         }
         finally { Show(Nowhere); }
     }
-
-    static void Press(Way way) =>
-        (TutorialTarget.GetTarget(way.Target, way.Index, isNullOk: true)?.Owner.Get<Selectable>() as ISubmit)?.OnSubmit();
 
     void SendFunnelStep(int way)
     {

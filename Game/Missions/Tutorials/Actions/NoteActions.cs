@@ -48,7 +48,10 @@ sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.S
     }
 }
 
-/// <summary>Asks whether the player wants reminders. The system isn't asked, because reminders are only shown within the game.</summary>
+/// <summary>
+/// Asks whether the player wants reminders. The system isn't asked as well, because reminders are only shown within the game. After a no, the
+/// question comes once more at a later start.
+/// </summary>
 sealed class EnableNotificationsAction : ATutorialAction
 {
     const string Context = "FTUE";
@@ -59,10 +62,12 @@ sealed class EnableNotificationsAction : ATutorialAction
             off => EnableNotificationsPopup.OnEnableOptionChosen -= off, stop);
         EnableNotificationsPopup.Launch();
         HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Impression, Context);
-        bool areWanted = await answer;
-        if (areWanted) HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Click, Context);
-        HxNotificationsManager.Instance.SetReminders(areWanted);
-        if (areWanted) HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Conversion, Context);
+        if (await answer)
+        {
+            HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Click, Context);
+            HxNotificationsManager.Instance.SetReminders(true);
+            HxAnalytics.CTAEvent.Popup.EnableNotifs(HxAnalytics.CountType.Conversion, Context);
+        }
         Quorvik.TreeFlowManager.FlowManager.Instance.ReliableTrigger("Close");
     }
 }

@@ -2,7 +2,7 @@ using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
-/// <summary>Sends a flow trigger to open another screen. This game doesn't use it.</summary>
+/// <summary>Sends a flow trigger to open another screen.</summary>
 sealed class FlowTriggerAction(string trigger = "", bool showLoadingScreen = false) : AInstantAction
 {
     /// <summary>The trigger has the name of the screen.</summary>

@@ -34,8 +34,9 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         .. Between(FunnelSteps.Corral_Success, FunnelSteps.Groom_1), FunnelSteps.SendStables,
         .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation),
         FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
-        FunnelSteps.Conversation_RanchLevel, FunnelSteps.RanchLevelStart,
-        .. Between(FunnelSteps.Conversation_Wardrobe, FunnelSteps.Conversation_Outro), FunnelSteps.NotificationPopup,
+        .. Between(FunnelSteps.Conversation_Wardrobe, FunnelSteps.ClosetLevel),
+        FunnelSteps.Conversation_RanchLevel, FunnelSteps.RanchLevelStart, FunnelSteps.NotificationPopup,
+        FunnelSteps.ClipboardButton, FunnelSteps.Conversation_Outro,
     ]);
 
     static FunnelSteps[] Between(FunnelSteps first, FunnelSteps last) =>

@@ -4,37 +4,15 @@ using static HxFunnelSteps;
 
 static partial class FirstHour
 {
-    /// <summary>The first level-up, the story and the first purchase of tack. Afterwards the game is open.</summary>
+    /// <summary>The first purchase of tack, the first level-up and a question about reminders. Afterwards the game is open.</summary>
     public static IReadOnlyList<TutorialData> Evening { get; } =
     [
-        new("PlayerLevelUp_IntroConvo")
+        new("Wardrobe_IntroConvo")
         {
             Conditions = [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete")],
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(MenuFrameElements.PlayerLevel),
-                new LevelButtonAction("lesson.hub.level"), ClosedFrame(),
-                new ConversationAction("main.ch00.m04.impact_level_intro"),
-                new FunnelEventAction(FunnelSteps.Conversation_RanchLevel),
-            ],
-        },
-        new("PlayerLevelUp_LevelUp")
-        {
-            Conditions = After("PlayerLevelUp_IntroConvo"),
-            Actions =
-            [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
-                new FunnelEventAction(FunnelSteps.RanchLevelStart),
-                new PlayerLevelUpAction(),
-                new WaitForConditionAction(new IsLevelCelebratedCondition()),
-            ],
-        },
-        new("Wardrobe_IntroConvo")
-        {
-            Conditions = After("PlayerLevelUp_LevelUp"),
-            Actions =
-            [
-                // A short ride between the screens of the level and those of the wardrobe.
+                // A short ride between the screens of the races and those of the wardrobe.
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new YardButtonAction(TutorialHxWindow.GameScreen, "lesson.board.ride", "MainHub.Ride"),
                 new EnableMissionPOIAction(RaceBoard, conversationID: WardrobeTalk, conversationCharacter: ConversationCharacter.Vessa),
@@ -57,31 +35,56 @@ static partial class FirstHour
             // The screen of the new closet level opens when the player comes home from a later ride: there are enough windows here.
             Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
+        new("PlayerLevelUp_IntroConvo")
+        {
+            Conditions = After("Wardrobe_ClosetLevel"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(MenuFrameElements.PlayerLevel),
+                new LevelButtonAction("lesson.hub.level"), ClosedFrame(),
+                new ConversationAction("main.ch00.m04.impact_level_intro"),
+                new FunnelEventAction(FunnelSteps.Conversation_RanchLevel),
+            ],
+        },
+        new("PlayerLevelUp_LevelUp")
+        {
+            Conditions = After("PlayerLevelUp_IntroConvo"),
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new FunnelEventAction(FunnelSteps.RanchLevelStart),
+                new PlayerLevelUpAction(),
+                new WaitForConditionAction(new IsLevelCelebratedCondition()),
+            ],
+        },
         new("FirstHour_Reminders")
         {
             // Saved games of earlier versions may have completed the first hour without this part.
             SkipConditions = [LessonParts.Any(new HasAskedForNotificationPermissionsCondition(), new FinishedFTUECondition())],
-            Conditions = After("Wardrobe_ClosetLevel"),
-            Actions = [new AskForRemindersLaterAction()],
+            Conditions = [.. After("PlayerLevelUp_LevelUp"), .. After("Wardrobe_ClosetLevel")],
+            Actions =
+            [
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
+                new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
+            ],
         },
         new("FirstHour_OutroConvo")
         {
             Conditions = After("FirstHour_Reminders"),
             Actions =
             [
-                // Vessa still waits where the player has left her.
-                new EnableMissionPOIAction(RaceBoard, conversationID: EveningTalk, conversationCharacter: ConversationCharacter.Vessa),
-                new ComeToAction(TutorialHxWindow.GameScreen),
+                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.ClipboardButton),
-                new TalkThereAction(EveningTalk, FirstSightSeconds),
-                new DisableMissionPOIAction(RaceBoard),
+                // After the conversation, the yard shows all buttons of its frame.
+                new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear),
+                new ConversationAction("first_evening"),
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
                 new SetUseRegularBootLoadingUIAction(), new CelebrateLaterAction(), new CountAllAsSeenAction(),
             ],
         },
     ];
 
-    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe", EveningTalk = "first_evening";
+    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
 
     /// <summary>True when the player has seen the level-up screen.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
@@ -117,28 +120,5 @@ static partial class FirstHour
     sealed class CountAllAsSeenAction : AInstantAction
     {
         protected override void PerformInstant() => MainHubScreen.CountNewItemsAsSeen();
-    }
-
-    /// <summary>
-    /// Asks about reminders when the player comes home from a ride. If the game is closed before that, the question follows after the next
-    /// start.
-    /// </summary>
-    sealed class AskForRemindersLaterAction : AInstantAction
-    {
-        protected override void PerformInstant() => MainHubPendingActionsManager.Instance.RegisterPendingAction(
-            MainHubActionType.RequestNotificationPermissions, TryAsk, removeOnInvoke: true);
-
-        static bool TryAsk()
-        {
-            if (HxNotificationsManager.Instance.HasAskedForPermissions) return false;
-            Ask().Forget();
-            return true;
-        }
-
-        static async Task Ask()
-        {
-            await new EnableNotificationsAction().Perform(CancellationToken.None);
-            await new NotificationFunnelEventAction(FunnelSteps.NotificationPopup).Perform(CancellationToken.None);
-        }
     }
 }

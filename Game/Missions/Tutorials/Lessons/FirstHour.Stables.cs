@@ -44,9 +44,6 @@ static partial class FirstHour
             [
                 ToNewHorse(), ClosedFrame(),
                 new ConversationAction("first_stall"),
-                // Dorin pays for the stall, so the player's own coins stay.
-                new GiveCoinsAction("Stables_StallConvo",
-                    static () => HorseStallManager.Instance.GetNextStandardStallPurchaseCost(CurrencyType.Soft)?.CostAmount ?? 0),
             ],
         },
         new("Stables_BuyStall")
@@ -71,16 +68,14 @@ static partial class FirstHour
     static ComeToAction ToNewHorse() => new(TutorialHxWindow.StablesScreen,
         static () => new StablesScreen.ContextData(PlayerHorseManager.Instance.GetNewestHorse()?.ID ?? HorseModel.NoHorse));
 
-    /// <summary>Moves the new horse to its stall; the player's riding horse stays the same.</summary>
+    /// <summary>Waits until the new horse has moved to its stall. From then on, the player rides it.</summary>
     sealed class SendHomeAction : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)
         {
             bool isHome = GameState.Instance.HorseRehab.Horses.Count == 0;
             var seen = isHome ? Task.CompletedTask : new HorseSentToStablesSequenceAction().Perform(stop);
-            var chosen = PlayerHorseManager.Instance.GetCurrentRidingHorse();
             await new TransferHorseToStablesAction().Perform(stop);
-            if (chosen != null) PlayerHorseManager.Instance.SetCurrentRidingHorse(chosen.ID);
             await seen;
         }
     }

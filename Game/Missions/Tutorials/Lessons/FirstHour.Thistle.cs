@@ -62,7 +62,7 @@ static partial class FirstHour
                     {
                         When = static () => HxWindow.Focused is not ScoutScreen { ShowsHorses: true },
                     },
-                    new("Map.Follow", Step: FunnelSteps.FirstTrack) { PressedAfter = 1 }),
+                    new("Map.Follow", Step: FunnelSteps.FirstTrack, Aside: true)),
                 new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true)),
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
@@ -82,15 +82,12 @@ static partial class FirstHour
                 {
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
-                    HalfWayInstructionKey = "lesson.thistle.trusts",
-                    SlowDownInstructionKey = "lesson.thistle.hasty",
-                    LostHorseInstructionKey = "lesson.thistle.lost",
-                    // Smaller than the distance at which the horse waits for the player: the heart only fills while the player follows.
-                    CorrallingRingSizeMultiplier = 0.8f, CorrallingDurationMultiplier = 0.95f,
+                    // Almost as large as the distance at which the horse is lost.
+                    CorrallingRingSizeMultiplier = 1.2f, CorrallingDurationMultiplier = 0.8f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // The first instruction is to follow the marker.
                     ShowWayfinderIfNotFoundDuration = 0,
-                    // A short delay, because a fast player could befriend the horse before reading the explanation.
+                    // A short delay, because a fast player could reach the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },
             ],

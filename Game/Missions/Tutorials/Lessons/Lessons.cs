@@ -11,6 +11,7 @@ static class Lessons
     [
         .. FirstHour.Arrival, .. FirstHour.WildHorse, .. FirstHour.Stables, .. FirstHour.Competition, .. FirstHour.TimeTrial,
         .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
+        .. StoryLessons.All,
     ];
 
     /// <summary>True until the player has ridden to the gate for the first time.</summary>
