@@ -218,7 +218,7 @@ sealed class GameManager : AGameplaySystem
         if (session.LastPlayerPosition is { } last)
         {
             uint open = UnlocksManager.Instance.UnlockedLocationsMask;
-            PlaceInTheOpen(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
+            PlaceHorse(DestinationManager.Instance.ValidatePositionOnNavmesh(last, open, DestinationManager.USUAL_SEARCH_COUNT),
                 session.LastPlayerRotation);
         }
         else if (SpawnPointManager.Instance.GetPlayerSpawnPoint() is { } start)
@@ -228,28 +228,6 @@ sealed class GameManager : AGameplaySystem
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "No player spawn point found");
             PlaceHorse(Ground.Below(new(0, 1000, 0)), Quaternion.Identity);
         }
-    }
-
-    /// <summary>
-    /// If the last ride ended in a bush or in front of a wall, the horse is placed some steps away, with a free view. If a post or a tree
-    /// stood beside the camera, the horse only looks in another direction.
-    /// </summary>
-    void PlaceInTheOpen(Vector3 place, Quaternion turn)
-    {
-        const float farthest = 40, atSpawnPoint = 1;
-        var ground = ValleyMap.Current.Open;
-        // The views of travel points were chosen by hand.
-        var point = SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(place);
-        float heading = Utils.GetYaw(turn);
-        bool isFree = ground.IsOpen(place) && ground.IsSeen(place, heading);
-        if (isFree || point && Vector3.Distance(point.WorldPosition, place) < atSpawnPoint
-            || ground.Nearest(place, farthest, to => DestinationManager.Instance.IsPathPossible(place, Ground.Below(to with { Y = 1000 })))
-                is not { } free)
-        {
-            PlaceHorse(place, turn);
-            return;
-        }
-        PlaceHorse(Ground.Below(free with { Y = 1000 }), Angles.Yaw(ground.FindView(free, heading)));
     }
 
     void PlaceHorse(Vector3 position, Quaternion rotation) => PlayerHorse.HorseController.OverridePositionAndRotation(position, rotation);

@@ -13,8 +13,10 @@ static class Valley
     {
         s_bundle ??= await Bundle.Open(Path.Combine(App.ContentFolder, "valley.bundle"), scene.UnloadToken);
         if (s_bundle == null) throw new InvalidOperationException("The valley's bundle isn't loaded.");
-        var (land, ways) = (s_bundle.LoadAsync<TerrainData>("Valley/Ground"), s_bundle.LoadAsync<NavData>("Valley/Walkways"));
-        await Task.WhenAll(land, ways, ValleyMap.Load(), Props.Load(), Bundle.Prepare<Texture>(Props.LeafPicture), PaintedMap.Load());
+        var land = s_bundle.LoadAsync<TerrainData>("Valley/Ground");
+        var (ways, starts) = (s_bundle.LoadAsync<NavData>("Valley/Walkways"), s_bundle.LoadAsync<NavData>("Valley/Starts"));
+        await Task.WhenAll(land, ways, starts, ValleyMap.Load(), Props.Load(), Bundle.Prepare<Texture>(Props.LeafPicture),
+            PaintedMap.Load());
         var ground = await land ?? throw new InvalidOperationException("The valley has no terrain.");
         scene.Progress = 0.5f;
         scene.Add(new("Ground", new(-Half, 0, -Half))
@@ -61,7 +63,11 @@ static class Valley
         {
             new Motes { Eye = eye }, new GraphicsQualityObjectToggle { QualitySetting = Quality.Levels.Count - 2 },
         });
-        scene.Add(new("Walkways") { new Walkways(await ways ?? throw new InvalidOperationException("The valley has no paths.")) });
+        scene.Add(new("Walkways")
+        {
+            new Walkways(await ways ?? throw new InvalidOperationException("The valley has no paths.")),
+            new Walkways(await starts ?? throw new InvalidOperationException("No ride can begin in the valley.")),
+        });
     }
 
     [AtStart]

@@ -16,6 +16,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         PlacementChecks.Check(crowd, Fault);
         var map = MapMaker.Make(crowd);
         var ways = Task.Run(() => NavMeshBuilder.Build(crowd, map.Closures));
+        var starts = Task.Run(() => NavMeshBuilder.BuildStarts(crowd.Land, MapMaker.FindOpenGround(crowd)));
         var ground = GroundPaint.Paint(crowd, [.. map.Animals.Where(static spot => s_small.Contains(spot.Animals[0]))
             .Select(static spot => spot.Position)]);
         ground.CastShadows(Daylight.TowardsSun);
@@ -28,6 +29,7 @@ sealed class ValleyRecipe() : ARecipe("valley")
         ZoneBaker.Bake(isSpecific: true).Save(ZoneManager.SpecificZones, into);
         ZoneBaker.Bake(isSpecific: false).Save(ZoneManager.DefaultZones, into);
         into.Add("Valley/Walkways", ways.Result);
+        into.Add("Valley/Starts", starts.Result);
         into.Add("Valley/Map", WithFoxesOnWays(map, ways.Result).Write());
         DestinationBuilder.Build(map, ways.Result, Fault).Save(into);
         into.Add("Valley/Kinds", JsonSerializer.Serialize(models.Result, s_json));

@@ -28,7 +28,6 @@ sealed partial class PlayerGameHorseController
     /// <summary>A horse that falls below this height is put back on the ground.</summary>
     public float KillPlaneYHeight { get; init; } = -10;
     public float SavePositionNavMeshSampleRadius { get; init; } = 5;
-    public uint SavePositionNavMeshAreaMask { get; init; } = ValleyAreas.Ground | ValleyAreas.Trail;
     public float ZoneUpdateIntervalSeconds { get; init; } = 1;
     /// <summary>Metres after which riding counts as an activity for the bond between player and horse; 0 if it never does.</summary>
     public float StretchLength { get; private set; }
@@ -75,13 +74,23 @@ sealed partial class PlayerGameHorseController
     }
 
     /// <summary>
-    /// Saves the position at which the next ride begins. Keeps the old one if the horse isn't on ground that a horse can stand on.
+    /// Saves the position at which the next ride begins. Keeps the old one if there is no open ground near the horse, for example in the
+    /// river or in a thicket.
     /// </summary>
     public void SavePlayerHorsePosition()
     {
         if (m_horse && NavMesh.Nearest(m_horse.GetCurrentPosition(), SavePositionNavMeshSampleRadius,
-            SavePositionNavMeshAreaMask, out var place))
+            SavePositionNavMeshAreaMask(), out var place))
             ScoutingManager.Instance.UpdatePlayerHorseTransform(place, m_horse.GetCurrentRotation());
+    }
+
+    /// <summary>Open ground, but not behind a closed border.</summary>
+    static uint SavePositionNavMeshAreaMask()
+    {
+        uint areas = 0;
+        foreach (var location in ValleyMap.Current.Locations)
+            if (UnlocksManager.Instance.IsLocationUnlocked(location.Bit)) areas |= ValleyAreas.StartsIn(location.Id);
+        return areas;
     }
 
     void BeginJourney(IGameModeContext? mode)

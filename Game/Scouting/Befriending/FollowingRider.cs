@@ -66,7 +66,7 @@ sealed class FollowingRider : Component
         if (m_barred > Tries)
         {
             (m_barred, m_roundFor, m_roundTurn) = (0, m_detour.Count > 0 ? GoesRound : 0, -m_roundTurn);
-            NavMesh.Path(horse.GetCurrentPosition(), goal, uint.MaxValue, m_detour);
+            NavMesh.Path(horse.GetCurrentPosition(), goal, ValleyAreas.All, m_detour);
         }
         m_roundFor = MathF.Max(m_roundFor - Clock.Delta, 0);
         return m_roundFor > 0 ? m_roundTurn : 0;

@@ -139,7 +139,7 @@ sealed class AIGameHorseController : Component
         var ahead = Vector3.Normalize(steer);
         var goal = hasPath ? NavigationSystem.GetTargetAlongPath(Rejoin).Target : place + ahead * Beyond;
         // All areas except the hollow are allowed, as races also lead through regions that are closed for free rides.
-        NavMesh.Path(place - ahead * Back, goal, ~ValleyAreas.Hollow, m_detour);
+        NavMesh.Path(place - ahead * Back, goal, ValleyAreas.All & ~ValleyAreas.Hollow, m_detour);
         if (m_detour.Count > 1) m_detourLeft = hasPath ? LongDetour : Detour;
         return steer;
     }

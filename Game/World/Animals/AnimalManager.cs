@@ -24,7 +24,7 @@ sealed partial class AnimalManager : AGameplaySystem
     public required AnimalDatabase AnimalDatabase { get; init; }
     /// <summary>Flight paths, which each bird uses relative to its own place.</summary>
     public IReadOnlyList<Spline> BirdPaths { get; init; } = [];
-    public uint NavmeshAreaMask { get; init; } = uint.MaxValue;
+    public uint NavmeshAreaMask { get; init; } = ValleyAreas.All;
     public IReadOnlyList<AAnimal> ActiveAnimals => m_activeAnimals;
 
     public override GameplaySystemsManager.ExecutionOrder GetExecutionOrder() => GameplaySystemsManager.ExecutionOrder.Middle;

@@ -5,7 +5,7 @@ sealed record ValleyMap(
     Location[] Locations, NamedPlace[] Places, TrailLine[] Trails, Closure[] Closures, CourseGround[] Courses,
     HorseZone[] HorseZones, Vector3[] RoamPoints, AnimalSpot[] Animals, Vector3[][] BirdLoops,
     PickupSpot[] Pickups, IngredientSpot[] Ingredients, SoundSpot[] Sounds, WaterBox[] Waters, Vector3[] DeepRim,
-    BorderWall[] Borders, StrangerSpot[] Strangers, OpenGround Open)
+    BorderWall[] Borders, StrangerSpot[] Strangers)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 

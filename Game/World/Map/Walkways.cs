@@ -1,4 +1,4 @@
-/// <summary>Provides the navigation mesh of the valley for horses and animals.</summary>
+/// <summary>Provides a navigation mesh of the valley.</summary>
 sealed class Walkways(NavData ways) : Component
 {
     protected override void OnEnable() => NavMesh.Add(ways);

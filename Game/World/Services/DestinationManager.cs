@@ -61,14 +61,25 @@ sealed class DestinationManager : SceneSingleton<DestinationManager>
         Span<int> nearest = stackalloc int[maxSearchCount];
         nearest = nearest[..m_tree.Nearest(worldPosition, nearest)];
         int first = -1;
+        bool isBehindBorder = IsBehindBorder(worldPosition);
         foreach (int destination in nearest)
         {
             if (!IsIn(destination, zoneMask)) continue;
-            if (IsPathPossible(worldPosition, GetDestinationPosition(destination))) return worldPosition;
+            if (!isBehindBorder && IsPathPossible(worldPosition, GetDestinationPosition(destination))) return worldPosition;
             if (first < 0) first = destination;
         }
         if (first >= 0) return GetDestinationPosition(first);
         return SpawnPointManager.Instance.GetNearestUnlockedPlayerSpawnPoint(worldPosition)?.WorldPosition ?? worldPosition;
+    }
+
+    /// <summary>
+    /// True if the ground here belongs to a closed region. Paths also start from positions beside the mesh, so there may still be one.
+    /// </summary>
+    static bool IsBehindBorder(Vector3 place)
+    {
+        const float onBorder = 1;
+        return NavMesh.Nearest(place, FARTHEST_OFF_GROUND, ValleyAreas.All, out var ground)
+            && !(NavMesh.Nearest(place, FARTHEST_OFF_GROUND, OpenAreas, out var open) && Vector3.Distance(ground, open) < onBorder);
     }
 
     /// <summary>Returns the nearest destination, whatever its region.</summary>

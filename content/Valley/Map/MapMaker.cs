@@ -33,7 +33,7 @@ sealed partial class MapMaker
             Locations(maker.m_land), maker.Named(), maker.Trails(), maker.m_closures, courses,
             maker.HorseZones(), maker.RoamPoints(), maker.Animals(), BirdLoops(),
             maker.Pickups(), maker.Ingredients(), maker.Sounds(), maker.Waters(), maker.DeepRim(), maker.BorderWalls(),
-            maker.Strangers(courses), maker.FindOpenGround());
+            maker.Strangers(courses));
     }
 
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);

@@ -3,6 +3,8 @@ namespace Content.Valley;
 /// <summary>The areas in which a ride can begin.</summary>
 sealed partial class MapMaker
 {
+    public static OpenGround FindOpenGround(PlacedThings crowd) => new MapMaker(crowd, new(crowd, isGapOpen: false)).FindOpenGround();
+
     OpenGround FindOpenGround()
     {
         const float room = 2.2f, slimmest = 0.7f, trunk = 1, stride = 1.4f;
@@ -27,10 +29,7 @@ sealed partial class MapMaker
                 if (solid.Kind == SolidKind.Post)
                     Close(spot.Place + Vector3.Transform(solid.Centre * spot.Scale, turn), room + solid.Size.X * spot.Scale);
         }
-        byte[] bits = new byte[open.Length / 8 + 1];
-        for (int i = 0; i < open.Length; i++)
-            if (open[i]) bits[i >> 3] |= (byte)(1 << (i & 7));
-        return new(bits);
+        return new(open);
 
         void Close(Vector3 place, float reach)
         {

@@ -10,7 +10,7 @@ static class NavMeshBuilder
     public static NavData Build(PlacedThings crowd, IEnumerable<Closure> gates)
     {
         var source = new NavSource();
-        AddGround(crowd.Land, source);
+        AddGround(crowd.Land, source, AreaAt);
         foreach (var spot in crowd.Spots)
             if (MathF.Max(MathF.Abs(spot.Place.X), MathF.Abs(spot.Place.Z)) < Half) AddThing(source, PlacedThings.ThingAt(spot), spot);
         foreach (var gate in gates.Where(static gate => gate.Location != Barrier.Rockfall).DistinctBy(static gate => gate.Position))
@@ -18,7 +18,18 @@ static class NavMeshBuilder
         return source.Build(new(Slope: 42, Cell: 0.5f));
     }
 
-    static void AddGround(Land land, NavSource source)
+    /// <summary>
+    /// Builds the mesh of the places at which a ride can begin. It is separate from the mesh for paths, which would have more polygons with
+    /// it.
+    /// </summary>
+    public static NavData BuildStarts(Land land, OpenGround open)
+    {
+        var source = new NavSource();
+        AddGround(land, source, (_, x, z) => open[x, z] ? ValleyAreas.StartsIn(Places.LocationAt(x, z).Id) : 0);
+        return source.Build(new(Slope: 42, Cell: 0.5f));
+    }
+
+    static void AddGround(Land land, NavSource source, Func<Land, float, float, uint> areaAt)
     {
         var corners = new Vector3[Side * Side];
         for (int i = 0; i < corners.Length; i++) corners[i] = land.At(i % Side * Cell - Half, i / Side * Cell - Half);
@@ -27,7 +38,7 @@ static class NavMeshBuilder
             for (int column = 0; column + 1 < Side; column++)
             {
                 uint a = (uint)(row * Side + column), b = a + Side,
-                    area = AreaAt(land, (column + 0.5f) * Cell - Half, (row + 0.5f) * Cell - Half);
+                    area = areaAt(land, (column + 0.5f) * Cell - Half, (row + 0.5f) * Cell - Half);
                 if (!areas.TryGetValue(area, out var triangles)) areas[area] = triangles = [];
                 triangles.AddRange([a, b, b + 1, a, b + 1, a + 1]);
             }

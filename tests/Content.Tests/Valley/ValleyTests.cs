@@ -93,16 +93,25 @@ public class ValleyTests(GrownValley valley) : IClassFixture<GrownValley>
     }
 
     [Fact]
-    public void A_ride_that_was_saved_inside_a_bush_continues_beside_it()
+    public void A_ride_that_ends_in_a_bush_is_saved_beside_it()
     {
-        var open = valley.Map.Open;
-        var bush = valley.Crowd.Spots.First(spot => PlacedThings.ThingAt(spot) == Things.RoseBush && !open.IsOpen(spot.Place)).Place;
-        var free = open.Nearest(bush, 40, static _ => true);
-        Assert.NotNull(free);
-        Assert.InRange(Vector3.Distance(free.Value, bush), 3, 40);
-        Assert.DoesNotContain(valley.Crowd.Spots, spot => PlacedThings.ThingAt(spot) == Things.RoseBush
-            && Vector3.Distance(spot.Place, free.Value) < 3);
-        Assert.Equal(free, open.Nearest(free.Value, 40, static _ => true));
+        var starts = NavMeshBuilder.BuildStarts(valley.Crowd.Land, MapMaker.FindOpenGround(valley.Crowd));
+        uint areas = valley.Map.Locations.Aggregate(0u, static (all, location) => all | ValleyAreas.StartsIn(location.Id));
+        NavMesh.Add(starts);
+        try
+        {
+            Vector3[] bushes = [.. valley.Crowd.Spots.Where(static spot => PlacedThings.ThingAt(spot) == Things.RoseBush)
+                .Select(static spot => spot.Place)];
+            int saved = 0;
+            foreach (var bush in bushes)
+                if (NavMesh.Nearest(bush, 5, areas, out var start))
+                {
+                    saved++;
+                    Assert.All(bushes, other => Assert.True(Vector3.Distance(other, start) > 1.5f));
+                }
+            Assert.InRange(saved, 1, bushes.Length);
+        }
+        finally { NavMesh.Remove(starts); }
     }
 
     [Fact]

@@ -52,7 +52,7 @@ sealed class AIBirdStateRoaming : AAIAnimalState
     }
 
     static Vector3 GetRandomNavMeshPosition(Vector3 origin, float radius) =>
-        NavMesh.Nearest(origin + InsideBall() * radius, radius, uint.MaxValue, out var found) ? found : origin;
+        NavMesh.Nearest(origin + InsideBall() * radius, radius, ValleyAreas.All, out var found) ? found : origin;
 
     static Vector3 InsideBall()
     {

@@ -32,7 +32,7 @@ static class AnimalTemplates
     static SceneObject Walker(string id, float speed, float turn, FloatRange leg, FloatRange home)
     {
         var root = New(id, out var animator);
-        var agent = new NavAgent { Speed = speed, Acceleration = speed * 2.5f, Radius = 0.3f, Enabled = false };
+        var agent = new NavAgent { Speed = speed, Acceleration = speed * 2.5f, Radius = 0.3f, Enabled = false, Areas = ValleyAreas.All };
         var mind = BuildAI(root, animator, agent, AnimalState.Idle, turn,
             new AIAnimalStateIdle { MinIdleTime = 4, MaxIdleTime = 12 }, new AIAnimalStateRoaming { RoamRadius = leg, WanderRadius = home },
             new AIAnimalStateReacting(), new AIAnimalStateInteracting { InteractParticle = Hearts(root, id) });
@@ -51,7 +51,7 @@ static class AnimalTemplates
         var flight = new Flight(new(10, 17), new(1.6f, 7), 3.6f, isAlone ? 6 : 0);
         AAIAnimalState[] company = isAlone
             ? [new AIAnimalStateReacting(), new AIAnimalStateInteracting { InteractParticle = Hearts(root, id) }] : [];
-        var agent = new NavAgent { Speed = 0.22f, Acceleration = 1, Radius = 0.1f, Enabled = false };
+        var agent = new NavAgent { Speed = 0.22f, Acceleration = 1, Radius = 0.1f, Enabled = false, Areas = ValleyAreas.All };
         var mind = BuildAI(root, animator, agent, AnimalState.Roaming, 200,
         [
             new AIRandomizedStateIdle
