@@ -104,8 +104,6 @@ sealed partial class LevelLoadingManager : SceneSingleton<LevelLoadingManager>, 
     static bool Return(GameManager game)
     {
         if (!FlowManager.Instance.Trigger("ReturnToGame", true, HxFlowManager.TRANSITION_LOADING_SCREEN)) return false;
-        // The horse stands until the player rides on; otherwise it would canter on before the player sees where it is.
-        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(!game.PlayerHorse.HorseController.IsJumping());
         game.ReturnToGame();
         return true;
     }
