@@ -49,14 +49,16 @@ sealed class GameScreen : HxWindow
         return hud;
     }
 
-    /// <summary>Opens the main hub and pauses the ride. On the first ride and in races, opens the pause menu.</summary>
+    /// <summary>
+    /// Opens the main hub and pauses the ride. In the first hour, asks whether to quit the game; in races, opens the pause menu.
+    /// </summary>
     public override void HandleCancelButton()
     {
         if (CorrallingCinematic.Current is { } film) film.SkipOnClick();
         else
             switch (GameManager.GetCurrentGameMode())
             {
-                case GameMode.Befriending when !HxTutorialManager.Instance.IsFTUEComplete(): PauseFirstRide().Forget(); break;
+                case GameMode.Befriending when !HxTutorialManager.Instance.IsFTUEComplete(): AskInFirstHour().Forget(); break;
                 case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
                 case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
                 case GameMode.FlagChase: FlagChasePausePopup.Launch(); break;
@@ -67,7 +69,7 @@ sealed class GameScreen : HxWindow
     public override SceneObject? MainAction => null;
 
     /// <summary>
-    /// Opens the pause menu of races and of the first ride, and skips films. In free rides, the player can assign the button in the
+    /// Does the same as "back" in races and in the first hour, and skips films. In free rides, the player can assign the button in the
     /// settings; by default it opens the main hub.
     /// </summary>
     public override void HandleStartButton()
@@ -85,10 +87,10 @@ sealed class GameScreen : HxWindow
     }
 
     /// <summary>The main hub isn't available during the tutorials.</summary>
-    static async Task PauseFirstRide()
+    static async Task AskInFirstHour()
     {
         using var standstill = new Quorvik.Core.TimeScaleGuard(0);
-        await ShowQuitPopup(GenericMessagePopupContext.PauseOfFirstRide);
+        await ShowQuitPopup();
     }
 
     static Box Corner(string name, Align corner, params SceneObject[] contents)

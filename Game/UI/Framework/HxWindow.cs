@@ -119,14 +119,13 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         FlowManager.Instance.ReliableTriggerWithContext(trigger, context, showLoadingScreen, loadingScreen);
 
     /// <summary>
-    /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. In the first hour, it closes
-    /// popups, but screens open the pause menu, except where the tutorial shows the back button.
+    /// Called for "back": leaves the window, or asks whether to quit the game if there is no former screen. In the first hour, it always
+    /// asks that.
     /// </summary>
     public virtual void HandleCancelButton()
     {
         Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
-        if (!m_isCrossPressed && WindowType != Type.Popup && GameState.Exists && !HxTutorialManager.Instance.IsFTUEComplete()
-            && MenuFrameOverlay.Instance?.FrameStateOverride?.HasFlag(MenuFrameElements.BackButton) != true) ShowQuitPopup().Forget();
+        if (!m_isCrossPressed && !(GameState.Exists && HxTutorialManager.Instance.IsFTUEComplete())) ShowQuitPopup().Forget();
         else if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
         else if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
         else ShowQuitPopup().Forget();
@@ -140,10 +139,13 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         finally { m_isCrossPressed = false; }
     }
 
-    public static Task ShowQuitPopup() => ShowQuitPopup(NextTimeNote.ToQuestion(GenericMessagePopupContext.QuitGameConfirmation));
-
-    protected static Task ShowQuitPopup(GenericMessagePopupContext question) => GenericMessagePopup.Instance.ShowMessage(
-        GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);
+    /// <summary>Asks whether to quit the game. The question warns if the disk is full and the game couldn't be saved.</summary>
+    public static Task ShowQuitPopup()
+    {
+        var question = GenericMessagePopupContext.QuitGameConfirmation;
+        return GenericMessagePopup.Instance.ShowMessage(
+            GameSaveManager.IsWaitingForDisk ? question with { MessageKey = "save.close_body" } : question);
+    }
 
     /// <summary>The button that the gamepad's Start button presses, and at which the focus starts; null for none.</summary>
     public virtual SceneObject? MainAction => Ui.MainChoice(Canvas.Owner);

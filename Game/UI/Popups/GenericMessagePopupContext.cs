@@ -42,8 +42,6 @@ sealed record GenericMessagePopupContext
             HeaderKey = "core.leave_game", MessageKey = "core.leave.subtitle",
             YesKey = "core.leave", NoKey = "core.cancel", QuitOnYes = true, MainAnswer = GenericMessagePopup.Response.No,
         },
-        PauseOfFirstHour = QuitGameConfirmation with { HeaderKey = "barrels.pause.title", NoKey = "core.continue" },
-        PauseOfFirstRide = PauseOfFirstHour with { NoKey = "barrels.pause.ride_on" },
         FailedProfileRestoreError = new()
         {
             HeaderKey = "store.error.generic_title", MessageKey = "inbox.error.cant_restore_profile",

@@ -58,9 +58,14 @@ static partial class FirstHour
             var isNamed = new HxTreeFlowCondition(TutorialHxWindow.FTUEChooseHorseScreen);
             await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
             if (isNamed.IsConditionMet()) return;
-            await new ComeToAction(TutorialHxWindow.RenameAvatarPopup).Perform(stop);
             await ClosedFrame().Perform(stop);
-            await Loop.Until(isNamed.IsConditionMet, stop);
+            var isAsked = new HxTreeFlowCondition(TutorialHxWindow.RenameAvatarPopup);
+            while (!isNamed.IsConditionMet())
+            {
+                // Whatever closes the question, the player would otherwise be in a yard without buttons.
+                await new ComeToAction(TutorialHxWindow.RenameAvatarPopup).Perform(stop);
+                await Loop.Until(() => !FlowManager.Instance.IsTransitioning && !isAsked.IsConditionMet(), stop);
+            }
         }
     }
 
