@@ -34,23 +34,23 @@ static class LoadingScenes
         },
     });
 
-    /// <summary>A sewn leather background. It is also used alone, behind questions that open while the game loads.</summary>
+    /// <summary>A sewn leather background.</summary>
     public static Box Leather() => new("Leather")
     {
         new Image { Colour = Palette.Leather },
         new Box("Seam", Pin.Fill(36)) { new Stitches { Radius = 30, TakesPointers = false } },
     };
 
-    /// <summary>The leather background with the game's name.</summary>
+    /// <summary>The leather background with the game's name, which stands above the questions that can open while the game loads.</summary>
     public static Box Cover() => new("Cover")
     {
         Leather(),
-        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 170)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
-        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 40)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
+        new Box("Sign", Pin.At(Align.Centre, 96, 96, y: 410)) { Skin.Picture(Skin.LineIcon("horseshoe"), Palette.Thread) },
+        new Box("Name", Pin.At(Align.Centre, 1400, 200, y: 285)) { Ui.Heading("Ashgrove Dale", 128, Palette.Cream) },
     };
 
     static Box Greeting(string key) =>
-        new("Greeting", Pin.At(Align.Centre, 1400, 60, y: -70)) { Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Thread) };
+        new("Greeting", Pin.At(Align.Centre, 1400, 60, y: -270)) { Ui.Text(Words.Of(key), TextSize.Heading, colour: Palette.Thread) };
 
     /// <summary>Shows the studio's logo. The game continues to start in the meantime.</summary>
     static async Task ShowStudio(Box picture, CancellationToken stop)

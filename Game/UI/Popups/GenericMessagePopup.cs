@@ -125,8 +125,6 @@ sealed class GenericMessagePopup : SceneSingleton<GenericMessagePopup>, IDarkena
             new CanvasGroup(),
             new WindowTransitionFadeEnter { Duration = 0.12f },
             new WindowTransitionFadeExit { Duration = ExitTime },
-            // Otherwise parts of the loading screen would be visible around the question.
-            isCovered ? LoadingScenes.Leather() : null,
             card,
         };
         if (!isCovered) message.AddBackdrop(ExitTime);
