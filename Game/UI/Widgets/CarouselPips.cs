@@ -5,7 +5,6 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
 {
     const float TweenDuration = 0.5f;
 
-    readonly List<Button> m_buttons = [];
     int m_cachedScrollGridItemCount;
 
     protected override void OnUpdate()
@@ -13,8 +12,6 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
         if (!scrollGrid.IsInitialised || scrollGrid.Provider is not { } provider) return;
         int count = provider.ScrollGridItemCount();
         if (count != m_cachedScrollGridItemCount) RegeneratePips(count);
-        // The dots are too small for a finger, which swipes the carousel instead.
-        foreach (var button in m_buttons) button.Enabled = Input.LastDevice != DeviceKind.Touch;
         if (count == 0 || scrollGrid.IsTweenScrolling) return;
         // In an endless carousel, the index can be larger than the number of items.
         int middle = scrollGrid.FirstIndexOnVisibleMiddleRow % count;
@@ -25,15 +22,13 @@ sealed class CarouselPips(ScrollGrid scrollGrid, PageDots dots) : Component
     {
         m_cachedScrollGridItemCount = count;
         Owner.DestroyChildren();
-        m_buttons.Clear();
         for (int i = 0; i < count; i++)
         {
             int index = i;
             var pip = Ui.Dot();
             pip.Get<Image>()!.TakesPointers = true;
             // Not focusable, as keyboard and gamepad select the items themselves.
-            pip.Add(new Button { ForPointersOnly = true, Clicked = () => OnPipPressed(index) }.As(out var button));
-            m_buttons.Add(button);
+            pip.Add(new Button { ForPointersOnly = true, Clicked = () => OnPipPressed(index) });
             Owner.Add(pip);
         }
         dots.Page = Math.Clamp(dots.Page, 0, Math.Max(count - 1, 0));
