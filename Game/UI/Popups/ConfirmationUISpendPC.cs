@@ -17,8 +17,8 @@ static class ConfirmationUISpendPC
     {
         var spending = (ContextData)context;
         var (cost, text) = (spending.PCCost, spending.TranslatedStringOverride);
-        return ConfirmationUIGeneric.Card(popup, Words.Of("confirm_spend_pc_title"),
-            text.Length > 0 ? text : Words.Of("confirm_spend_pc_desc"), Words.Of("BUTTON_OK"), Words.Of("core.cancel"),
+        if (text.Length == 0) text = Words.Of("confirm_spend_pc_desc", Utils.AppendPremiumCostSuffix(Utils.GetNumberString(cost), cost));
+        return ConfirmationUIGeneric.Card(popup, Words.Of("confirm_spend_pc_title"), text, Words.Of("BUTTON_OK"), Words.Of("core.cancel"),
             new(cost, CurrencyType.Premium), Remains(cost), PaymentNote.ForAmber());
     }
 
