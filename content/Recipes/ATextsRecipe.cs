@@ -38,12 +38,15 @@ abstract partial class ATextsRecipe(string language)
                     owners.Remove(key);
                     continue;
                 }
-                if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = text;
+                if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = Finish(text);
             }
         FillGaps(bundled, english, owners);
         into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
         if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
     }
+
+    /// <summary>Returns the text as the game shows it.</summary>
+    protected virtual string Finish(string text) => text;
 
     /// <summary>Uses the English text where a translation is missing.</summary>
     void FillGaps(SortedDictionary<string, string> bundled, ILookup<string, string> english, Dictionary<string, string> owners)

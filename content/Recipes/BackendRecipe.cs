@@ -39,8 +39,10 @@ sealed partial class BackendRecipe() : ARecipe("backend", Source, CatalogueRecip
         foreach (string file in Files.Where(file => file.EndsWith(Letters, StringComparison.Ordinal)))
         {
             // The client sends language headers such as "de,en;q=0.7,*;q=0.5".
-            string language = LocalisationManager.GetLanguageDetails(file.Split('/')[1]).AcceptHeader.Split(',')[0];
-            content.Texts[language] = JsonSerializer.Deserialize<Dictionary<string, string>>(Text(file))!;
+            string folder = file.Split('/')[1], language = LocalisationManager.GetLanguageDetails(folder).AcceptHeader.Split(',')[0];
+            var texts = JsonSerializer.Deserialize<Dictionary<string, string>>(Text(file))!;
+            content.Texts[language] = folder == "japanese" ? texts.ToDictionary(text => text.Key, text => JapanesePhrases.Mark(text.Value))
+                : texts;
         }
         into.Add("Backend", JsonSerializer.Serialize(content, BackendContent.Json));
     }

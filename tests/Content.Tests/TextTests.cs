@@ -72,6 +72,14 @@ public class TextTests
         });
     }
 
+    [Theory]
+    [InlineData("ドーリンにたのむ", "ドーリンに|たのむ")]
+    [InlineData("まだ見つかっていません。地図をゆっくり見る。", "まだ|見つかって|いません。|地図を|ゆっくり|見る。")]
+    [InlineData("角を曲がると、お知らせと乗り手と<img=star/>があります", "角を|曲がると、|お知らせと|乗り手と|<img=star/>が|あります")]
+    [InlineData("{0}はさがし札です", "{0}は|さがし札です")]
+    public void Japanese_lines_end_between_phrases(string text, string expected) =>
+        Assert.Equal(expected, JapanesePhrases.Mark(text).Replace('\u200B', '|'));
+
     static void Write(TestApp app, string language, string feature, string texts)
     {
         string folder = Path.Combine(app.Folder, "texts", language);

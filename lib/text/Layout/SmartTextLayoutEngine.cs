@@ -43,8 +43,7 @@ public sealed partial class SmartTextLayoutEngine
         TextEntries.Parse(text, settings);
         int size = settings.BestFit ? CalculateBestFitFontSize(text, settings, box) : settings.ShownSize;
         TextEntries.Measure(text, size);
-        bool isWhole = TextLines.Break(TextEntries.Items, width);
-        if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
+        Break(settings, width);
         IsCut = settings.HorizontalOverflow >= HorizontalWrapMode.Clip && TextLines.Shorten(settings, size, box.Width);
         BeginInputField();
         var drawing = new TextDrawing(settings, box, mesh, material, settings.CacheForInputField ? this : null);
@@ -58,7 +57,13 @@ public sealed partial class SmartTextLayoutEngine
     {
         TextEntries.Parse(text, settings);
         TextEntries.Measure(text, settings.ShownSize);
-        TextLines.Break(TextEntries.Items, width);
+        Break(settings, width);
+    }
+
+    static void Break(SmartTextLayoutSettings settings, float width)
+    {
+        bool isWhole = TextLines.Break(TextEntries.Items, width);
+        if (isWhole && settings.UnruntWordFit && !settings.BestFit && width > 0) Unrunt(settings, width);
     }
 
     /// <summary>
@@ -91,19 +96,19 @@ public sealed partial class SmartTextLayoutEngine
     }
 
     /// <summary>
-    /// Breaks the lines earlier step by step until no paragraph ends with a very short line. Gives up if that would break a word or need
-    /// another line.
+    /// Breaks the lines earlier step by step until no paragraph ends with a very short line. Stops before that would break a word.
     /// </summary>
     static void Unrunt(SmartTextLayoutSettings settings, float box)
     {
-        int lines = TextLines.Found.Count;
+        // A single line would look the same.
+        if (TextLines.Found.Count == 1) return;
         float step = float.MaxValue, least = box * (1 - settings.UnruntRatio);
         foreach (ref readonly var item in TextEntries.Items)
             if (item.Advance > 0) step = Math.Min(step, item.Advance);
         for (float width = box - step; width > least && TextLines.HasRunt(box * settings.UnruntRatio); width -= step)
         {
-            if (TextLines.Break(TextEntries.Items, width) && TextLines.Found.Count == lines) continue;
-            TextLines.Break(TextEntries.Items, box);
+            if (TextLines.Break(TextEntries.Items, width)) continue;
+            TextLines.Break(TextEntries.Items, width + step);
             return;
         }
     }

@@ -5,10 +5,6 @@ static class TextLines
 {
     /// <summary>Allows for rounding errors in sums of widths.</summary>
     const float Tolerance = 0.01f;
-    /// <summary>A line may end earlier at a better place, but it must fill at least this part of the width.</summary>
-    const float LeastOfLine = 0.5f;
-    const string Closing = "、。，．！？：；）」』】〉》〕…";
-    const string Opening = "（「『【〈《〔〖〘〚〝", BroadAndNeverFirst = "，．！？：；）…ー";
 
     public static List<TextLine> Found { get; } = [];
 
@@ -29,16 +25,11 @@ static class TextLines
         return height;
     }
 
-    /// <summary>True if a paragraph with several lines ends with a line shorter than the given width.</summary>
+    /// <summary>True if the text, or a paragraph before an empty line, ends with a line that isn't wider than this.</summary>
     public static bool HasRunt(float width)
     {
-        bool isFirst = true;
-        foreach (var line in Found)
-        {
-            bool isLast = TextEntries.Items[line.End - 1].EndsLine;
-            if (isLast && !isFirst && line.Width < width) return true;
-            isFirst = isLast;
-        }
+        for (int i = 0; i < Found.Count; i++)
+            if (Found[i].Width > 0 && Found[i].Width <= width && (i + 1 == Found.Count || Found[i + 1].Width == 0)) return true;
         return false;
     }
 
@@ -63,37 +54,34 @@ static class TextLines
         return isShorter;
     }
 
-    /// <summary>Adds the line that starts here and returns the start of the next one.</summary>
+    /// <summary>
+    /// Adds the line that starts here and returns the start of the next one. A word that is longer than a line is broken where it reaches
+    /// the edge.
+    /// </summary>
     static int Next(ReadOnlySpan<TextLayoutCharData> items, int start, float room, ref bool isWhole)
     {
         float width = 0;
-        // The last possible line break, and the last one at a good place.
-        (int End, int Hang, float Width) any = (start, start, 0), good = any;
+        // The last space, or the last of several.
+        (int End, int Hang, float Width) gap = (start, start, 0);
         for (int i = start; ; i++)
         {
             ref readonly var item = ref items[i];
             if (item.EndsLine) return Add(items, start, i, i + 1, width);
-            if (item.IsBreak)
+            if (item.IsBreak) gap = gap.End == i && i > start ? gap with { End = i + 1 } : (i + 1, i, width);
+            else if (i > start && width + item.Advance > room)
             {
-                // Treat consecutive spaces as one break.
-                good = any = any.End == i && i > start ? any with { End = i + 1 } : (i + 1, i, width);
-            }
-            else if (i > start)
-            {
-                char before = items[i - 1].Letter;
-                if (CanBreakBetween(before, item.Letter)) any = (i, i, width);
-                if (any.End == i && BeginsPhrase(before, item.Letter)) good = any;
-                if (width + item.Advance > room)
-                {
-                    var (end, hang, endWidth) = good.Width > room * LeastOfLine ? good : any;
-                    if (end > start) return Add(items, start, hang, end, endWidth);
-                    isWhole &= !AreOneWord(before, item.Letter);
-                    return Add(items, start, i, i, width);
-                }
+                if (gap.End > start) return Add(items, start, gap.Hang, gap.End, gap.Width);
+                isWhole &= !UnicodeData.IsWordSpacingCharacter(item.Letter);
+                if (i - 1 == start || !StaysWith(items[i - 1].Letter, item.Letter)) return Add(items, start, i, i, width);
+                return Add(items, start, i - 1, i - 1, width - items[i - 1].Advance);
             }
             width += item.Advance;
         }
     }
+
+    /// <summary>Chinese and Japanese punctuation doesn't begin a line: the character before it moves down with it.</summary>
+    static bool StaysWith(char before, char next) =>
+        UnicodeData.IsCJKPunctuation(next) && !UnicodeData.IsWordSpacingCharacter(before);
 
     static int Add(ReadOnlySpan<TextLayoutCharData> items, int start, int hang, int end, float width)
     {
@@ -105,26 +93,4 @@ static class TextLines
         Found.Add(new(start, hang, end, width, height));
         return end;
     }
-
-    /// <summary>
-    /// Chinese, Japanese and similar scripts can be broken between any two characters, except before closing punctuation and after an
-    /// opening bracket.
-    /// </summary>
-    static bool CanBreakBetween(char before, char next) =>
-        !AreOneWord(before, next) && before != ' ' && !Opening.Contains(before) && CanStartLine(next);
-
-    static bool CanStartLine(char letter) =>
-        UnicodeData.IsCJKPunctuation(letter) ? Opening.Contains(letter) : !BroadAndNeverFirst.Contains(letter);
-
-    /// <summary>Words in katakana, which are mostly foreign, are not broken.</summary>
-    static bool AreOneWord(char before, char next) =>
-        UnicodeData.IsWordSpacingCharacter(before) && UnicodeData.IsWordSpacingCharacter(next) || IsKatakana(before) && IsKatakana(next);
-
-    /// <summary>
-    /// A change from hiragana to another script usually starts a new phrase, which is a good place to break Japanese text.
-    /// </summary>
-    static bool BeginsPhrase(char before, char next) => Closing.Contains(before) || IsHiragana(before) && !IsHiragana(next);
-
-    static bool IsHiragana(char letter) => letter is >= '\u3041' and <= '\u309F';
-    static bool IsKatakana(char letter) => letter is >= '\u30A1' and <= '\u30FF';
 }

@@ -19,13 +19,11 @@ public class LayoutTests
     }
 
     [Theory]
-    [InlineData("你好，世界", 25, "你|好，|世界")]
-    [InlineData("他说话「好", 25, "他说|话|「好")]
-    [InlineData("马 Willow", 25, "马 |Willow")]
-    [InlineData("三頭〜五頭", 25, "三|頭〜|五頭")]
-    [InlineData("まだだれも知りません", 85, "まだだれも|知りません")]
-    [InlineData("次はタイムトライアルです", 85, "次は|タイムトライアル|です")]
-    public void Chinese_and_Japanese_lines_break_at_allowed_places(string text, float width, string expected)
+    [InlineData("三頭五頭", 25, "三頭|五頭")]
+    [InlineData("三頭、五頭", 25, "三|頭、|五頭")]
+    [InlineData("まだ\u200Bだれも\u200B知りません", 85, "まだ\u200Bだれも\u200B|知りません")]
+    [InlineData("次は\u200Bタイムトライアルです", 85, "次は\u200B|タイムトライアル|です")]
+    public void Japanese_lines_break_between_phrases_or_at_the_edge(string text, float width, string expected)
     {
         var items = text.Append(TextEntries.EndLetter)
             .Select(letter => new TextLayoutCharData { Letter = letter, Advance = letter > 'z' ? 10 : 4 });
@@ -105,14 +103,26 @@ public class LayoutTests
         Assert.Equal("She moved off. Follow |her slowly", Lines(screen, Text(true), 500));
     }
 
-    [Theory]
-    // Breaking earlier would create a third line, or split the long word.
-    [InlineData("She moved off. Follow her\nShe moved off. Follow her slowly", 500), InlineData("Unmistakablyhugehorses go", 490)]
-    public void Keeping_two_words_in_the_last_line_adds_no_line(string words, float width)
+    [Fact]
+    public void A_short_last_line_is_no_reason_to_break_a_word()
     {
         using var screen = new TextScreen();
-        SmartTextPro Text(bool unrunt) => new() { Text = words, FontSize = 40, UnruntWordFit = unrunt, UnruntRatio = 0.6f };
-        Assert.Equal(Lines(screen, Text(false), width), Lines(screen, Text(true), width));
+        var text = new SmartTextPro { Text = "Unmistakablyhugehorses go", FontSize = 40, UnruntWordFit = true, UnruntRatio = 0.6f };
+        Assert.Equal("Unmistakablyhugehorses |go", Lines(screen, text, 490));
+    }
+
+    /// <summary>A label that is as high as its text must have room for the line that is added.</summary>
+    [Fact]
+    public void The_preferred_height_includes_lines_that_are_added_for_a_longer_last_line()
+    {
+        const string words = "She moved off. Follow her slowly and quietly, please. She moved off. Follow her slowly";
+        using var screen = new TextScreen();
+        for (int width = 300; width < 600; width += 10)
+        {
+            var label = new SmartTextPro { Text = words, FontSize = 40, UnruntWordFit = true, UnruntRatio = 0.6f };
+            screen.Show(label, width);
+            Assert.Equal(label.Layout.ComputedDimension.Y, label.Preferred(new(), words, Axis.Height, width), 1);
+        }
     }
 
     [Fact]

@@ -17,6 +17,8 @@ sealed class InboxMessageContent : Component
         Ui.Place(title, Align.Left);
         title.Add(new LayoutElement { Flexible = new(1, -1) });
         var body = Ui.Text("", TextSize.Body + 2, Align.TopLeft);
+        // Letters end with a short line, the signature.
+        body.Get<ASmartText>()!.UnruntWordFit = false;
         var text = Ui.ScrollColumn(0, [body, InboxMessageRewardUI.Build()]);
         text.Add(new LayoutElement { Flexible = new(1, 1) });
         return new("Letter")
