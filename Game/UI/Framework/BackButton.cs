@@ -29,8 +29,8 @@ static class BackButton
     public static void Press()
     {
         if (UIInput.IgnoresEarlyPresses) return;
-        // The typed text is kept.
-        if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.LostFocus);
+        // Restores the text as it was before.
+        if (TouchScreenKeyboard.Current is { } keyboard) keyboard.Close(TouchScreenKeyboard.KeyboardStatus.Canceled);
         else if (SystemSheet.Current != null) SystemSheet.Answer(0);
         else if (SystemPage.IsAnyOpen) SystemPage.GoBack();
         else if (s_holders.FindLast(static holder => holder.BeforeMessages) is { } above) above.Instead();
