@@ -6,8 +6,8 @@ using Quorvik.Windows;
 /// <summary>Asks the player to wait. It isn't part of the flow; the code that needs time shows and hides it.</summary>
 sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkenatorCanvasHandler
 {
-    /// <summary>Seconds in which it fades in and out.</summary>
-    const float FadeTime = 0.15f;
+    /// <summary>In seconds. It appears slowly, so that it doesn't flash up when the work is done at once.</summary>
+    const float EnterTime = 0.6f, ExitTime = 0.15f;
 
     SceneObject? m_root;
     Routine? m_running;
@@ -106,11 +106,11 @@ sealed class GenericLoadingPopup : SceneSingleton<GenericLoadingPopup>, IDarkena
             (Canvas = new() { Layer = WindowLayers.Messages - 1 }),
             Ui.Veil(),
             new CanvasGroup(),
-            new WindowTransitionFadeEnter { Duration = FadeTime },
-            new WindowTransitionFadeExit { Duration = FadeTime },
+            new WindowTransitionFadeEnter { Duration = EnterTime },
+            new WindowTransitionFadeExit { Duration = ExitTime },
             Card(context),
         };
-        root.AddBackdrop(FadeTime);
+        root.AddBackdrop(ExitTime);
         return root;
     }
 

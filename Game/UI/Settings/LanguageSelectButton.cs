@@ -38,15 +38,7 @@ sealed class LanguageSelectButton : Component
 
     async Task OnClick()
     {
-        UIInput.Disable(true, "LanguageSelectButton");
-        // Usually the language is loaded before the popup becomes visible.
-        GenericLoadingPopup.Instance.Show(new(ShowDelay: 0.3f));
-        try { await LocalisationManager.Instance.ChangeLanguage(m_language); }
-        finally
-        {
-            GenericLoadingPopup.Instance.Hide();
-            UIInput.Disable(false, "LanguageSelectButton");
-        }
+        using (new BlockingAsyncScope(showDelay: 0)) await LocalisationManager.Instance.ChangeLanguage(m_language);
         LocalisationManager.Instance.SaveLanguageSetting();
         await LanguageSelectPopup.ExplainDamagedLanguage();
     }
