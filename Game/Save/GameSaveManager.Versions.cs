@@ -56,6 +56,13 @@ partial class GameSaveManager
             .SetCurrentProgress(before.StoryChapter, before.StoryMission, 1, []);
     }
 
+    /// <summary>Without any part of the saved game, the player begins like a new one, with the film and the first hour.</summary>
+    static void ForgetPlayer()
+    {
+        Prefs.Delete(BootLoadingScreen.USE_REGULAR_BOOT_LOADING_UI_KEY);
+        HxCloudSaveIdentifier.Forget();
+    }
+
     /// <summary>Adapts a new list of horses to the other parts, which still refer to lost horses and to the player's level.</summary>
     static void FitToLostHorses(GameState state)
     {

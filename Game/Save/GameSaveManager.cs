@@ -33,6 +33,11 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         if (lost.Length > 0 && !await AcceptLoss(lost)) return false;
         s_isAccepted = true;
         DefaultSave.Instance.AcceptLosses();
+        if (IsAll(lost))
+        {
+            ForgetPlayer();
+            lost = [];
+        }
         if (IsNew(state) || lost.Length > 0) ApplyStartingValues(state, lost);
         GiveStartingItems(state, giveOnlyEnsuredItems: true);
         CurrentGameState = state;
@@ -100,7 +105,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     static async Task<bool> AcceptLoss(SaveChunk[] lost)
     {
         Log.Error(LogID.HX_CORE, "Failed to load these chunks : {0}", string.Join(',', lost));
-        bool isAll = lost.Length == Enum.GetValues<SaveChunk>().Length;
+        bool isAll = IsAll(lost);
         bool canRestore = lost is [SaveChunk.Progress] && HxCloudSaveIdentifier.Remembered != null;
         var answer = await GenericMessagePopup.Instance.ShowMessage(new()
         {
@@ -120,9 +125,11 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
 
     static string NamesOf(SaveChunk[] lost)
     {
-        if (lost.Length == Enum.GetValues<SaveChunk>().Length) return Words.Of("save.part.all");
+        if (IsAll(lost)) return Words.Of("save.part.all");
         return Words.List(lost.Distinct().Select(part => Words.Of($"save.part.{part}").ToString()));
     }
+
+    static bool IsAll(SaveChunk[] lost) => lost.Length == Enum.GetValues<SaveChunk>().Length;
 
     static void CleanUp() => CurrentGameState = null;
     static void PutAway() => GameState.Use(null);

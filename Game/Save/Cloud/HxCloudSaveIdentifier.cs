@@ -59,6 +59,9 @@ sealed class HxCloudSaveIdentifier : ICloudSaveIdentifier
     /// <summary>Stores the summary with the next save, so that it is available before the game is loaded.</summary>
     public static void Remember() => new HxCloudSaveIdentifier().PopulateValuesFromGame();
 
+    /// <summary>Deletes the stored summary.</summary>
+    public static void Forget() => DefaultSave.Instance.RemoveKey(StoredKey);
+
     /// <summary>Before the game is loaded, the values from the last save are used.</summary>
     public void PopulateValuesFromGame()
     {
