@@ -60,6 +60,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         m_defaultLocalisationManifest = defaultLocManifest;
         // Inserted first, because earlier sets have priority.
         if (defaultLocManifest != null) Insert(0, new(defaultLocManifest));
+        if (IsSystemDefault) RememberLanguageOfSave();
         if (await Load(SavedOrSystemLanguage())) return;
         string? damaged = DamagedLanguage;
         await Load(DEFAULT_LANGUAGE);
@@ -93,10 +94,19 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     /// <summary>Changes to the language of the save. Called after a save from another machine was loaded.</summary>
     public async Task TakeLanguageOfSave()
     {
-        if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { } language || !SupportedLanguages.Contains(language)) return;
+        if (RememberLanguageOfSave() is { } language) await LoadAsync(language);
+    }
+
+    /// <summary>
+    /// Copies the language from the save to the preferences, which may have been lost. Returns null if the save contains none that the game
+    /// has.
+    /// </summary>
+    string? RememberLanguageOfSave()
+    {
+        if (DefaultSave.Instance.GetString(LANGUAGE_KEY) is not { } language || !SupportedLanguages.Contains(language)) return null;
         Prefs.Set(LANGUAGE_KEY, language);
         Prefs.Save();
-        await LoadAsync(language);
+        return language;
     }
 
     /// <summary>Deletes the player's choice and returns to the system's language.</summary>

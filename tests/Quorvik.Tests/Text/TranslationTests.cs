@@ -97,6 +97,10 @@ public class TranslationTests
         manager.SaveLanguageSetting();
         App.Wait(manager.InitialiseAsync(source));
         Assert.Equal(("german", false), (manager.CurrentLanguage, manager.IsSystemDefault));
+        // The preferences were lost.
+        Prefs.Delete(LocalisationManager.LANGUAGE_KEY);
+        App.Wait(manager.InitialiseAsync(source));
+        Assert.Equal(("german", false), (manager.CurrentLanguage, manager.IsSystemDefault));
         // The save of another machine contains the language chosen there.
         Prefs.Set(LocalisationManager.LANGUAGE_KEY, "english");
         App.Wait(manager.ChangeLanguage("english"));
