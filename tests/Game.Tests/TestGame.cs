@@ -25,6 +25,7 @@ sealed class TestGame : IDisposable
             {
                 // No offer opens by itself, unless the test wants that.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
+                state.SubscriptionsModel.LastSubUpsellDay = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
                 prepare(state);
                 // Neither do the calendar and letters.
                 if (hasCalendar) return;

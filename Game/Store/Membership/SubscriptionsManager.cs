@@ -71,7 +71,7 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
     public void AttachCommonSegmentationParams(AnalyticEvent analyticEvent) =>
         analyticEvent.AddInt(HxParameterIDs.Subscriber, IsSubscribed ? 1 : 0);
 
-    /// <summary>Advertises the membership once a day, from the second day on. Returns true if the popup opens.</summary>
+    /// <summary>Advertises the membership at most once a day. Returns true if the popup opens.</summary>
     public bool TryLaunchSubscriptionUpsell()
     {
         if (IsSubscribed || !HxStoreManager.Exists || !HxStoreManager.Instance.IsReady || !HxTutorialManager.Instance.IsFTUEComplete())
@@ -79,14 +79,9 @@ sealed partial class SubscriptionsManager : SceneSingleton<SubscriptionsManager>
         if (GetSubscription(MEMBERSHIP) is not { } membership) return false;
         // Former members with an offer know the benefits already.
         if (membership.GetActiveSubscriptionOffer() is WinbackSubscriptionOffer) return false;
-        if (SubscriptionModel.HasSeenSubUpsell) return false;
         var today = HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date;
-        long last = SubscriptionModel.LastSubUpsellDay;
-        if (today <= last.ToDateTime().Date) return false;
+        if (today <= SubscriptionModel.LastSubUpsellDay.ToDateTime().Date) return false;
         SubscriptionModel.LastSubUpsellDay = today.ToEpochTimestamp();
-        // Not on the first day.
-        if (last == 0) return false;
-        SubscriptionModel.HasSeenSubUpsell = true;
         GameSaveManager.Instance.Save();
         SubsLoginUpsellPopup.Launch(new(membership, membership.GetOffer(membership.GetActiveSubscriptionOfferType())));
         return true;

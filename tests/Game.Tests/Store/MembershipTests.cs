@@ -99,17 +99,16 @@ public class MembershipTests
     }
 
     [Fact]
-    public void The_membership_is_advertised_once_on_the_second_day()
+    public void The_membership_is_advertised_once_a_day()
     {
         using var game = new TestGame();
         TestGame.Until(() => HxStoreManager.Instance.IsReady && Members.IsInitialisedOnline);
-        Assert.False(Members.TryLaunchSubscriptionUpsell());
-        TestGame.Skip(TimeSpan.FromDays(1));
+        GameState.Instance.SubscriptionsModel.LastSubUpsellDay = 0;
         Assert.True(Members.TryLaunchSubscriptionUpsell());
         Assert.False(Members.TryLaunchSubscriptionUpsell());
         TestGame.Reach("SubsLoginUpsellPopup");
         TestGame.Skip(TimeSpan.FromDays(1));
-        Assert.False(Members.TryLaunchSubscriptionUpsell());
+        Assert.True(Members.TryLaunchSubscriptionUpsell());
     }
 
     /// <summary>No screen shows the special price of the first month, but it can be bought.</summary>

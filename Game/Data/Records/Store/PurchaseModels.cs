@@ -6,8 +6,6 @@ sealed class SubscriptionModel : ARecord
     [Saved] public long SubscriptionPurchaseTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long AccruedRewardsLastClaimTime { get; set => Set(ref field, value); } = -1;
     [Saved] public long LastSubCheckedDay { get; set => Set(ref field, value); } = -1;
-    /// <summary>Whether the game has advertised the membership unasked; it does so once.</summary>
-    [Saved] public bool HasSeenSubUpsell { get; set => Set(ref field, value); }
     [Saved] public long LastSubUpsellDay { get; set => Set(ref field, value); }
 }
 
