@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 
-/// <summary>The inbox message with the gift for a preorder. It stays unread until the gift is claimed.</summary>
+/// <summary>The inbox message with the gift for a preorder. It stays unread until the gift is claimed, and is removed then.</summary>
 sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, LocalisedValue title,
     LocalisedValue body)
     : IInboxMessage
@@ -27,7 +27,7 @@ sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, Preord
         if (!PreorderRewardManager.Instance.MarkClaimed(rewardId))
             Log.Info(LogID.PREORDER, "PreorderLocalInboxMessage.ClaimReward skipped: already claimed | rewardId: {0}", rewardId);
         else if (Gift.TryGive(() => RewardManager.Instance.GiveReward(reward, suppressFrameUpdates: true, showRewardsPopup: true)))
-            HxInboxManager.Instance.RegisterLocalMessage(new KeptLetterMessage(this));
+            HxInboxManager.Instance.UnregisterLocalMessage(Id);
         else PreorderRewardManager.Instance.TakeBackClaim(rewardId);
         GameSaveManager.Instance.Save();
         return Task.CompletedTask;

@@ -17,7 +17,8 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
     public Task<bool> Initialise(HxInboxManager inboxManager, GameSaveManager gameSaveManager)
     {
         Log.Info(LogID.BOOT, "Initialise PreorderRewardManager start");
-        foreach (var (rewardId, record) in Claims.PreorderClaims) InjectInboxMessage(rewardId, record);
+        foreach (var (rewardId, record) in Claims.PreorderClaims)
+            if (!record.Claimed) InjectInboxMessage(rewardId, record);
         HookAndroidDetection();
         Log.Info(LogID.BOOT, "Initialise PreorderRewardManager finished");
         return Task.FromResult(true);
@@ -80,10 +81,7 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
     static string RewardIdOf(StoreProduct order) =>
         HxStoreProduct.Get(order.Id)?.RewardId is { Length: > 0 } rewardId ? rewardId : DEFAULT_REWARD_ID;
 
-    /// <summary>
-    /// Adds the message to the inbox, without the gift if that was claimed. If the reward isn't in the table, this is tried again at the
-    /// next start.
-    /// </summary>
+    /// <summary>Adds the message to the inbox. If the reward isn't in the table, this is tried again at the next start.</summary>
     static void InjectInboxMessage(string rewardId, PreorderClaimRecord record)
     {
         if (RewardManager.Instance.GetRewardDef(rewardId) is not { } reward)
@@ -91,7 +89,6 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
             Log.Error(LogID.PREORDER, "Preorder reward def not found, can't inject inbox message | rewardId: {0}", rewardId);
             return;
         }
-        var letter = new PreorderLocalInboxMessage(rewardId, reward, record, TitleKey, BodyKey);
-        HxInboxManager.Instance.RegisterLocalMessage(record.Claimed ? new KeptLetterMessage(letter) : letter);
+        HxInboxManager.Instance.RegisterLocalMessage(new PreorderLocalInboxMessage(rewardId, reward, record, TitleKey, BodyKey));
     }
 }
