@@ -80,10 +80,10 @@ sealed partial class HxAnalytics : SimpleSingleton<HxAnalytics>, ISingletonIniti
     public static void SendEvent(AnalyticEvent analyticEvent)
     {
         if (!HxConsentManager.Exists || !HxConsentManager.Instance.IsInitialised)
-            Log.Info(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
+            Log.Warning(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
                 "Can't send events before Consent has been gathered.");
         else if (!Exists || !Instance.IsInitialised)
-            Log.Info(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
+            Log.Warning(Hx.Analytics.LogID.HX_ANALYTICS, "{0} - {1}", analyticEvent.Name,
                 "Can't send events - before Analytics has been initialised.");
         else Analytics.Send(analyticEvent);
     }

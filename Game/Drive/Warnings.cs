@@ -3,8 +3,11 @@ using System.Collections.Concurrent;
 /// <summary>Collects warnings and errors of the log until the driver asks for them or marks them as expected.</summary>
 static class Warnings
 {
-    /// <summary>Caused by other programs on the machine, so it is no error of the game.</summary>
-    const string MachineIsFull = "Low Memory Signal";
+    /// <summary>
+    /// Not reported: other programs can use all memory of the machine, and at each first start, the player receives the first items before
+    /// the consent.
+    /// </summary>
+    static readonly string[] s_harmless = ["Low Memory Signal", "Can't send events before Consent has been gathered."];
 
     static readonly ConcurrentQueue<string> s_lines = new();
 
@@ -33,7 +36,7 @@ static class Warnings
 
     static void AddLine(JournalLine line)
     {
-        if (line.Severity < Severity.Warning || line.Text.Contains(MachineIsFull, StringComparison.Ordinal)) return;
+        if (line.Severity < Severity.Warning || Array.Exists(s_harmless, line.Text.Contains)) return;
         s_lines.Enqueue($"{line.Severity}: {line.Text} [{Driver.LastCommand}]");
     }
 }
