@@ -82,6 +82,7 @@ sealed partial class HxQemTracking : SimpleSingleton<HxQemTracking>, ISingletonI
         CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseCorrallingFinished;
         CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseCorrallingReset;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnFlowStateChanged;
+        GameManager.OnGameplayStart -= FirstRides.OnGameplayStart;
         FirstRides.StopFollowingInput();
     }
 }
