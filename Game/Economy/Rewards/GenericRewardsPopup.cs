@@ -2,8 +2,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, and the next one sends the
-/// amounts to their counters. The rewards were already given before.
+/// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, the next one sends the
+/// amounts to their counters, and a third doesn't wait for them. The rewards were already given before.
 /// </summary>
 sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextData>
 {
@@ -21,6 +21,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     RewardItemList m_rewardList = new();
     Phase m_phase;
     Routine? m_dealing;
+    /// <summary>Ends the wait for the amounts that fly to their counters.</summary>
+    CancellationTokenSource? m_flight;
     bool m_watchingIvi, m_skipLevelUp, m_isStory;
 
     public sealed record ContextData(RewardItemList RewardList)
@@ -92,9 +94,10 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         Leave().Forget();
     }
 
-    /// <summary>Turns all cards over at once.</summary>
+    /// <summary>Turns all cards over at once. While the amounts fly to their counters, the popup closes at once instead.</summary>
     public void SkipAnimations()
     {
+        m_flight?.Cancel();
         if (m_phase != Phase.Dealing) return;
         m_dealing?.Stop();
         m_rewardItemScrollGrid.SkipTweenAnimation();
@@ -116,7 +119,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     public override void HandleCancelButton()
     {
-        if (m_phase == Phase.Dealing) SkipAnimations();
+        if (m_tapToSkipButton.Active) SkipAnimations();
         else ContinueOnClick();
     }
 
@@ -172,8 +175,16 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     async Task Leave()
     {
-        // Input is disabled, because a second press would open the details of a card.
-        using (new DisableUIInputScope(nameof(GenericRewardsPopup))) await RewardFlight.ToCounters(m_rewardItemScrollGrid);
+        // Takes all presses, which would otherwise open the details of a card.
+        m_tapToSkipButton.Active = true;
+        Focus.Select(m_tapToSkipButton);
+        using (m_flight = new())
+        {
+            try { await RewardFlight.ToCounters(m_rewardItemScrollGrid, m_flight.Token).WaitAsync(m_flight.Token); }
+            catch (OperationCanceledException) { RewardFlight.ReleaseCounters(); }
+        }
+        m_flight = null;
+        if (this) m_tapToSkipButton.Active = false;
         PerformCustomBackBehaviour();
     }
 
@@ -220,15 +231,13 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         // New rewards may have arrived while the last amounts were flying.
         if (!this || m_phase != Phase.Leaving) return;
-        // After a race, the result screen below is still open. The level-up screen is shown when the player leaves it or returns to the
-        // hub.
+        // After a race, the result screen below is still open. The new level is shown when the player leaves it.
         bool isAfterRace = Utils.IsInGame && !GameManager.IsBefriendingMode();
         if (!m_skipLevelUp && !isAfterRace)
         {
             Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;
-            Action? leadOn = Utils.IsInGame ? MainHubScreen.ContinueRidingOnClick : null;
-            if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp, leadOn)) return;
-            if (LevelUpManager.Instance.TryShowClosetLevelUpFlow(beforeLevelUp, leadOn)) return;
+            if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp)) return;
+            if (LevelUpManager.Instance.TryShowClosetLevelUpFlow(beforeLevelUp)) return;
         }
         Close();
     }

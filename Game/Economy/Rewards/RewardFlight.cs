@@ -2,7 +2,8 @@
 static class RewardFlight
 {
     /// <summary>Returns when the counters have finished counting. After a race there is no menu frame, so it returns at once.</summary>
-    public static async Task ToCounters(RewardItemScrollGridUI cards)
+    /// <param name="stop">No more icons start once it is cancelled.</param>
+    public static async Task ToCounters(RewardItemScrollGridUI cards, CancellationToken stop = default)
     {
         if (MenuFrameOverlay.Instance is { } frame)
         {
@@ -11,6 +12,7 @@ static class RewardFlight
                 if (card.FlyUpType is FlyUpManager.FlyUpTypes.PlayerXP or FlyUpManager.FlyUpTypes.ClosetXP) xp = card.FlyUpType;
             bool isPlayerXP = xp == FlyUpManager.FlyUpTypes.PlayerXP;
             if (xp != null) await frame.ShowOnlyXP(isPlayerXP);
+            if (stop.IsCancellationRequested) return;
             if (frame && cards && Launch(cards))
             {
                 if (xp == null) frame.SuppressXPUpdates(false);
