@@ -45,11 +45,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         m_refreshTimer = REFRESH_TIME;
         // Keeps the calendar from opening in test scripts about other features.
         Driver.Add("no-stamps", "no-stamps DAYS", static words =>
-        {
-            long until = Now.AddDays(words.Number()).ToEpochTimestamp();
-            CalendarProgress.Rest(until);
-            DiaryManager.Rest(until);
-        });
+            CalendarProgress.Rest(Now.AddDays(words.Number()).ToEpochTimestamp()));
         Driver.AddState("stamps", static () =>
             CalendarProgress.CalendarsProgress.ToDictionary(one => one.Key, one => one.Value.CollectedDay));
         Log.Info(LogID.BOOT, "Initialise DailyLogInCalendarManager finished");
@@ -68,7 +64,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         return 0;
     }
 
-    public static bool IsCalendarActive(DailyCalendar calendar) => calendar.StartDay <= Now && Now < calendar.EndDay;
+    public static bool IsCalendarActive(DailyCalendar calendar) =>
+        !calendar.HasEnd && calendar.RepeatCount == Endless || calendar.StartDay < Now && Now < calendar.EndDay;
 
     /// <summary>Also reports newly available days to analytics.</summary>
     public bool HasAnyUnclaimedDays()
@@ -97,9 +94,7 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
 
     public bool MainHubTryLaunchCalendar()
     {
-        // New players don't get the calendar yet.
-        bool isNew = !HxTutorialManager.Instance.IsFTUEComplete() || PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
-        if (isNew || !HasAnyUnclaimedDays()) return false;
+        if (!HxTutorialManager.Instance.IsFTUEComplete() || !HasAnyUnclaimedDays()) return false;
         MainHubPendingActionsManager.OpenPopup("DailyLogInPopup");
         return true;
     }
@@ -111,9 +106,8 @@ sealed class DailyLogInCalendarManager : SceneSingleton<DailyLogInCalendarManage
         if (!HxTimeKeeper.Exists) return;
         m_refreshTimer -= Clock.RealDelta;
         if (m_refreshTimer >= 0) return;
-        // The next check is after a fixed interval or at midnight, whichever comes first.
-        m_refreshTimer = MathF.Min(REFRESH_TIME, (float)(Now.Date.AddDays(1) - Now).TotalSeconds + 1);
         if (HasAnyUnclaimedDays()) OnNewLoginRewardAvailable?.Invoke();
+        m_refreshTimer = REFRESH_TIME;
     }
 
     /// <summary>Parses a list of days: "1|8|10-12" are five days.</summary>

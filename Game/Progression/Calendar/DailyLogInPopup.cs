@@ -3,7 +3,7 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static DailyLogInCalendarManager;
 
-/// <summary>The popup with the login calendars. It can't be closed before the reward of the day was collected.</summary>
+/// <summary>The popup with the login calendars. The back button can't close it before the reward of the day was collected.</summary>
 sealed class DailyLogInPopup : HxWindow
 {
     /// <summary>Duration of the stamp's animation, in seconds.</summary>
@@ -21,7 +21,6 @@ sealed class DailyLogInPopup : HxWindow
     int m_selectedCalendarIndex;
     /// <summary>True during the animation; the popup can't be closed then, because the reward is shown next.</summary>
     bool m_isGiftComing;
-    bool m_hasShownGift;
 
     DailyLogInPopup()
     {
@@ -40,6 +39,7 @@ sealed class DailyLogInPopup : HxWindow
 
     SceneObject[] Contents { get; }
     static DailyLogInCalendarManager Calendars => DailyLogInCalendarManager.Instance;
+    static DateTime Now => HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch();
     DailyCalendar? SelectedCalendar => m_currentSelector?.Calendar;
 
     [Scene("DailyLogInPopup")]
@@ -56,15 +56,13 @@ sealed class DailyLogInPopup : HxWindow
     /// <summary>
     /// Collects the reward; further presses on the same day do nothing. When a calendar has no more rewards, only the visit is recorded.
     /// </summary>
-    public void ClaimTodaysReward() => Claim(isShown: true);
-
-    void Claim(bool isShown)
+    public void ClaimTodaysReward()
     {
         if (SelectedCalendar is not { } calendar) return;
         int day = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay) + 1;
         if (!newDay) return;
         var state = m_calendarDayStates.Find(one => one.Day == day);
-        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: isShown);
+        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
         CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         GameSaveManager.Instance.Save();
         HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
@@ -76,7 +74,7 @@ sealed class DailyLogInPopup : HxWindow
             m_view.Cards[m_calendarDayStates.IndexOf(state)].Stamp();
         }
         Calendars.RaiseRewardClaimed();
-        if (given != null && isShown) ShowGift(given).Forget();
+        if (given != null) ShowGift(given).Forget();
         else ShowBackButton();
     }
 
@@ -89,28 +87,17 @@ sealed class DailyLogInPopup : HxWindow
         m_calendarProgressComposite.Show(m_calendarDayStates);
     }
 
-    /// <summary>Closes the calendar. Today's rewards are given without another popup, so that they aren't lost.</summary>
     public override void HandleCancelButton()
     {
         if (m_isGiftComing) return;
-        while (Calendars.HasAnyUnclaimedDays())
-        {
-            SelectFirstClaimableCalendar();
-            if (!m_claim.IsActive) break;
-            Claim(isShown: false);
-        }
-        Close();
+        if (Calendars.HasAnyUnclaimedDays()) ShowQuitPopup().Forget();
+        else Close();
     }
-
-    /// <summary>After the last reward the popup closes at once, so the player comes to the yard from reading the reward.</summary>
-    protected override bool IsForReading => IsOver;
-
-    bool IsOver => m_hasShownGift && !Calendars.HasAnyUnclaimedDays();
 
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        (m_selectedCalendarIndex, m_isGiftComing, m_hasShownGift) = (0, false, false);
+        (m_selectedCalendarIndex, m_isGiftComing) = (0, false);
         LoadActiveCalendars();
         SelectFirstClaimableCalendar();
     }
@@ -118,12 +105,6 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        if (IsOver)
-        {
-            // The player has just confirmed the reward, and nothing is left to do here.
-            Close();
-            return;
-        }
         ShowBackButton();
         SelectFirstClaimableCalendar();
         Focus.Select(m_claim.IsActive ? m_claim : m_close);
@@ -145,7 +126,7 @@ sealed class DailyLogInPopup : HxWindow
         m_currentSelector = null;
         foreach (var calendar in Calendars.DailyCalendars)
         {
-            if (!IsCalendarActive(calendar)) continue;
+            if (calendar.StartDay > Now || calendar.EndDay < Now) continue;
             var tab = DailyLogInCalendarSelector.Build(calendar, m_calendarsToggleGroup, OnSelectCalendar);
             m_selectorsContainer.Add(tab);
             m_calendarSelectors.Add(tab.Get<DailyLogInCalendarSelector>()!);
@@ -214,8 +195,7 @@ sealed class DailyLogInPopup : HxWindow
     {
         m_isGiftComing = true;
         await Loop.Delay(StampTime, TimeKind.Real);
-        // A new level waits until the player comes home again.
-        GenericRewardsPopup.Launch(given, skipLevelUp: true);
-        (m_isGiftComing, m_hasShownGift) = (false, true);
+        GenericRewardsPopup.Launch(given, skipLevelUp: false);
+        m_isGiftComing = false;
     }
 }

@@ -38,8 +38,10 @@ public class CalendarTests
         popup.HandleCancelButton();
         Assert.False(FlowManager.Instance.IsTransitioning);
         TestGame.Reach("GenericRewardsPopup");
-        // Nothing is left to collect, so the calendar closes together with the reward.
         HxWindow.Focused!.Close();
+        TestGame.Reach("DailyLogInPopup");
+        // Nothing is left to collect now.
+        popup.HandleCancelButton();
         TestGame.Reach("MainHubScreen");
     }
 
@@ -55,17 +57,14 @@ public class CalendarTests
     }
 
     [Fact]
-    public void Going_back_gives_the_reward_once_and_opens_nothing_else()
+    public void Going_back_before_the_reward_only_asks_whether_to_leave_the_game()
     {
         using var game = OpenFullCalendar();
-        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
-        var popup = (DailyLogInPopup)HxWindow.Focused!;
-        popup.HandleCancelButton();
-        popup.HandleCancelButton();
-        TestGame.Reach("MainHubScreen");
-        App.Frame(300);
-        Assert.IsType<MainHubScreen>(HxWindow.Focused);
-        Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
+        ((DailyLogInPopup)HxWindow.Focused!).HandleCancelButton();
+        App.Frame(60);
+        Assert.True(GenericMessagePopup.Instance.PopupIsBusy);
+        Assert.IsType<DailyLogInPopup>(HxWindow.Focused);
+        Assert.True(Calendars.HasAnyUnclaimedDays());
     }
 
     [Fact]
