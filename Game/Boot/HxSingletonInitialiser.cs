@@ -132,7 +132,6 @@ sealed partial class HxSingletonInitialiser : SingletonDependencyManager
         table.AddSingleton(UnlocksManager.Instance);
         table.AddSingleton(EnergyManager.Instance);
         table.AddSingleton(StatsTracker.Instance);
-        table.AddSingleton(DiaryManager.Instance);
         table.AddSingleton(HxQemTracking.Instance);
         table.AddSingleton(HxCheats.Instance);
     }

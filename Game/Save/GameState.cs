@@ -69,7 +69,6 @@ sealed class GameState
     public TimeKeeperModel TimeKeeper => m_energyAndTimers.TimeKeeper;
     public DailyLoginCalendarsModel DailyCalendarsProgress => m_dailyLogIn.DailyCalendarsProgress;
     public DailyMissionsModel DailyMissions => m_dailyLogIn.DailyMissions;
-    public DiaryModel Diary => m_dailyLogIn.Diary;
     public OffersModel OffersModel => m_store.Offers;
     public SubscriptionModel SubscriptionsModel => m_store.Subscriptions;
     public PurchaseModel PurchaseModel => m_store.Purchases;

@@ -116,7 +116,6 @@ sealed class DailyLogInSaveChunkModel : SaveChunkModel
 {
     [Saved("m_dailyLogInCalendars")] public DailyLoginCalendarsModel DailyCalendarsProgress { get; } = new();
     [Saved] public DailyMissionsModel DailyMissions { get; } = new();
-    [Saved] public DiaryModel Diary { get; } = new();
 }
 
 sealed class StoreSaveChunk : AKVSChunk<StoreSaveChunkModel>;

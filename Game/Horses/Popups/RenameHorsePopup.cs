@@ -69,9 +69,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
         // The player may have closed the popup while the name was checked.
         if (await m_name.Accept() is not { } name || Focused != this || Context != horse) return;
         StringReplacementManager.Instance.RenameHorse(horse, name);
-        DiaryManager.Rename(horse.HorseName, name);
         horse.HorseName = name;
-        DiaryManager.Note(EveningDeed.Named, name);
         GameSaveManager.Instance.Save();
         Close();
     }

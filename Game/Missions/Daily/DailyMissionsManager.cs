@@ -70,15 +70,6 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
     public RewardDef? GetBonusReward() =>
         ObjectiveSet is { BonusRewardID.Length: > 0 } ? RewardManager.Instance.GetRewardDef(ObjectiveSet.BonusRewardID) : null;
 
-    public static bool HasNewObjectives => State.IsNew;
-
-    public void MarkObjectivesSeen()
-    {
-        if (!State.IsNew) return;
-        State.IsNew = false;
-        OnDailyMissionsChanged?.Invoke();
-    }
-
     public static bool HasCompletedAllDailyObjectives() => State.IsDailyMissionsCompleted;
     public bool HasCollectedAllDailyObjectives() =>
         GetObjectives().TrueForAll(objective => IsObjectiveRewardClaimed(objective.ObjectiveID));
@@ -136,8 +127,6 @@ sealed class DailyMissionsManager : SceneSingleton<DailyMissionsManager>, ISingl
     internal void Begin(DailyObjectivesSet next, DateTime now)
     {
         LastSelectedMissionObjective = null;
-        if (GetTasks().Exists(static task => !task.IsComplete() && task.GetProgress() > 0))
-            GameState.Instance.Diary.Deeds[EveningDeed.ErrandLeft] = "";
         if (ObjectiveSet != null)
             MissionTasksManager.Instance.RemoveMissionObjectiveTasks(ObjectiveSet.MissionID, DAILY_OBJECTIVE_NUM, isStory: false);
         ObjectiveSet = next;

@@ -44,7 +44,6 @@ sealed partial class DailyMissionsScreen : HxWindow
         m_timerText.OnTimerCompleted += ResetTimer;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) m_horse.Show(horse);
         var missions = DailyMissionsManager.Instance;
-        missions.MarkObjectivesSeen();
         RefreshUI();
         WhileShown(() => missions.OnDailyMissionsChanged += OnDailyMissionsUpdated,
             () => missions.OnDailyMissionsChanged -= OnDailyMissionsUpdated);

@@ -2,8 +2,6 @@
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
-    /// <summary>A challenger with this text promises a letter, which comes the next morning.</summary>
-    const string PromisesLetter = "challengers.first.failure";
 
     NPCChallengerData m_challengerData;
     ChallengeState m_previousState = ChallengeState.UNKNOWN;
@@ -139,7 +137,6 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
             _ => ("", false),
         };
         if (string.IsNullOrEmpty(line)) return;
-        if (line == PromisesLetter) DiaryManager.Note(EveningDeed.CakePromised, "");
         SpeechBubble.ShowSpeechBubbleForMode(SpeechBubbleAnchor.Position, line, GameMode, hasMore);
         if (hasMore) OnSpeechBubbleShown?.Invoke();
     }

@@ -112,7 +112,6 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
         SetTimeScale(0);
         ToastsOverlay.Instance.PauseAndHideAllToasts();
         PhotoObjectiveContextManager.Instance.TryIncrementObjectives(PhotoTargetResults, out var completed);
-        DiaryManager.Note(EveningDeed.Photographed, PlayerHorseManager.Instance.GetCurrentRidingHorse());
         ToggleZoomHandler(false);
         SetActiveState(false);
         ReticleManager?.ClearAllReticles();

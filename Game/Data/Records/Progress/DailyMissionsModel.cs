@@ -10,7 +10,7 @@ sealed class DailyMissionsModel : ARecord
     public void SetupObjectiveSet(string objectiveSetID, long date)
     {
         (Progress.ObjectiveSetId, Progress.CurrentObjectiveSetDate) = (objectiveSetID, date);
-        (Progress.IsDailyMissionsCompleted, Progress.ClaimedBonusReward, Progress.IsNew) = (false, false, true);
+        (Progress.IsDailyMissionsCompleted, Progress.ClaimedBonusReward) = (false, false);
         Progress.ClaimedObjectives.Clear();
         Progress.RecentlyUsedSets.Add(objectiveSetID);
     }
@@ -26,8 +26,6 @@ sealed class DailyMissionsModel : ARecord
         [Saved] public long CurrentObjectiveSetDate { get; set => Set(ref field, value); }
         [Saved] public bool IsDailyMissionsCompleted { get; set => Set(ref field, value); }
         [Saved] public bool ClaimedBonusReward { get; set => Set(ref field, value); }
-        /// <summary>True until the player has seen the new tasks.</summary>
-        [Saved] public bool IsNew { get; set => Set(ref field, value); }
         [Saved] public RecordList<string> ClaimedObjectives { get; } = [];
         [Saved] public RecordList<string> RecentlyUsedSets { get; } = [];
     }
