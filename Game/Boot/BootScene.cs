@@ -93,13 +93,12 @@ static class BootScene
         new HxInGameStoreManager(),
 
         new BondingManager(),
-        new LevelUpManager { LevelUpDelayTime = 2, XPBarLerpTime = 1.6f },
+        new LevelUpManager { LevelUpDelayTime = 1, XPBarLerpTime = 1.6f },
         new DailyLogInCalendarManager(),
         new HxTutorialManager(),
         new StoryManager(),
         new DailyMissionsManager(),
         new StatsTracker(),
-        new DiaryManager(),
         new HxCheats(),
     };
 }

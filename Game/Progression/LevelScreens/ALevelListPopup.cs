@@ -2,26 +2,16 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Passed to a list of levels that opens only to show a level-up. The list closes when the player has seen that; a list that the player has
-/// opened stays.
-/// </summary>
-/// <param name="LeadOn">Leads to where the player was going; null for the screen below the list.</param>
-sealed record LevelCelebration(Action? LeadOn = null);
-
-/// <summary>
 /// The list of levels. After a level-up it first animates the XP bars and then opens the level-up screen; it can't be closed meanwhile.
 /// </summary>
 abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWindow where TDef : class, ILevelDef
 {
     bool m_isLevelUpFlowRunning;
-    LevelCelebration? m_celebration;
     string m_title = "", m_newLevelTitle = "";
+    SceneObject m_cross = null!;
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
-
-    /// <summary>True when the list has opened by itself to show a new level.</summary>
-    public bool IsCelebrating => m_celebration != null;
 
     protected static bool IsLevelUpPending => LevelLadder.Of<TDef>().IsLevelUpPending;
 
@@ -49,13 +39,12 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
         (list.m_title, list.m_newLevelTitle) = (header, newLevelHeader);
-        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup));
+        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup, out list.m_cross));
     }
 
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
-        m_celebration = context.UserDataCanCast<LevelCelebration>() ? context.GetUserData<LevelCelebration>() : null;
         TryLevelUpFlow();
     }
 
@@ -69,20 +58,15 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     {
         HeaderStringKey = IsLevelUpPending ? m_newLevelTitle : m_title;
         await base.OnGainFocus(context);
+        // Tutorials can hide the buttons of the menu frame.
+        m_cross.Active = !IsLevelUpPending && MenuFrameOverlay.Instance is not { BackButtonEnabled: true };
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
     }
 
     /// <summary>Called after the level-up screen was closed, and when the player returns from a popup.</summary>
-    protected virtual void RefreshAfterLevelUp()
-    {
-        scrollGrid.Refresh();
-        if (m_celebration is not { } celebration) return;
-        m_celebration = null;
-        if (celebration.LeadOn == null) Close();
-        else LeadOn(celebration.LeadOn).Forget();
-    }
+    protected virtual void RefreshAfterLevelUp() => scrollGrid.Refresh();
 
     Box Cards() => scrollGrid.Build();
 
@@ -97,13 +81,6 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         if (trigger != "MainHubScreen") Trigger("MainHubScreen", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         ReliableTrigger(trigger, true, HxFlowManager.TRANSITION_LOADING_SCREEN);
         return true;
-    }
-
-    async Task LeadOn(Action leadOn)
-    {
-        using (new DisableUIInputScope(FlowName))
-            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-        leadOn();
     }
 
     async Task LevelUpFlow()

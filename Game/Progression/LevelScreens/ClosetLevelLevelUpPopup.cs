@@ -47,9 +47,6 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
         return null;
     }
 
-    /// <summary>Continues; in the first hour it would otherwise ask whether to leave the game.</summary>
-    public override void HandleCancelButton() => Close();
-
     protected override bool IsForReading => true;
 
     protected override async Task OnShow(FlowContext context)

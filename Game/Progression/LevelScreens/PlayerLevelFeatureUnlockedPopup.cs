@@ -11,7 +11,6 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
     readonly GameFeatureUnlockedScrollGrid m_gameFeatureScrollGrid = new();
     GameFeatureUnlockedCardUI m_gameFeatureUnlockedCardUI = null!;
     Box m_grid = null!;
-    SceneObject m_cross = null!;
 
     [Scene("PlayerLevelFeatureUnlockedPopup")]
     static void Build(Scene scene)
@@ -19,10 +18,7 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
         var popup = new PlayerLevelFeatureUnlockedPopup { OnLoadStab = UiSounds.Open };
         var single = GameFeatureUnlockedCardUI.Build();
         popup.m_gameFeatureUnlockedCardUI = single.Get<GameFeatureUnlockedCardUI>()!;
-        var card = Ui.Popup(popup.m_headerText, [single, popup.m_grid = popup.m_gameFeatureScrollGrid.Build()], [], 900);
-        // The close button is added last.
-        popup.m_cross = card.Transform[card.Transform.Count - 1].Owner;
-        scene.AddPopup(popup, card);
+        scene.AddPopup(popup, Ui.Popup(popup.m_headerText, [single, popup.m_grid = popup.m_gameFeatureScrollGrid.Build()], [], 900));
     }
 
     [Tour("PlayerLevelFeatureUnlockedPopup")]
@@ -40,8 +36,6 @@ sealed class PlayerLevelFeatureUnlockedPopup : HxWindow
         var features = GameFeatureUnlockManager.Instance.RecentlyUnlockedFeatures;
         bool isSingle = features.Count == 1;
         m_grid.Active = !isSingle;
-        // In the first hour, the tutorial only leads on to the new feature.
-        m_cross.Active = HxTutorialManager.Instance.IsFTUEComplete();
         m_gameFeatureUnlockedCardUI.Owner.Active = isSingle;
         if (isSingle) m_gameFeatureUnlockedCardUI.Init(features[0]);
         else m_gameFeatureScrollGrid.Init(features);

@@ -41,9 +41,6 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         return null;
     }
 
-    /// <summary>Continues; in the first hour it would otherwise ask whether to leave the game.</summary>
-    public override void HandleCancelButton() => Close();
-
     protected override bool IsForReading => true;
 
     protected override async Task OnShow(FlowContext context)
@@ -53,9 +50,7 @@ sealed class PlayerLevelLevelUpPopup : HxWindow
         int first = LevelUpManager.Instance.GetLastPlayerLevelProcessed() + 1, last = PlayerXPManager.Instance.GetPlayerLevel();
         m_groupedRewardScrollGrid.Init(PlayerXPManager.Instance.GetAndGiveRewardGroupForLevelRange(first, last));
         if (PlayerXPManager.Instance.GetLevelDef(last) is { } level) m_playerLevelComposite.Show(level);
-        // A list of levels that the player has opened also offers the new features afterwards. Otherwise their cards here are enough.
-        bool isFromList = Open.OfType<PlayerLevelPopup>().Any(static list => !list.IsCelebrating);
-        for (int reached = first; isFromList && reached <= last; reached++)
+        for (int reached = first; reached <= last; reached++)
             GameFeatureUnlockManager.Instance.AddRecentlyUnlockedFeatures(BalancingManager.Get<GameFeatureUnlockTable>()
                 .GetFeaturesForPlayerLevel(reached).Select(feature => feature.GameFeature));
         m_continueButton.Active = false;

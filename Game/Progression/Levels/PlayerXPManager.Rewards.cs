@@ -30,10 +30,7 @@ sealed partial class PlayerXPManager
     static List<RewardGroup> Groups(List<PlayerLevelDef> levels, Func<string, RewardItemList> get)
     {
         var groups = new List<RewardGroup>();
-        // Each stall has its own card, because the cards of stalls don't show an amount.
-        Add(RewardCategory.Earned, All(level => level.RewardID).Rewards
-            .Concat(levels.SelectMany(StallsOf).Select(static stall => new RewardItem(stall)))
-            .Select(static reward => new ScrollEntry(reward)), hasHeader: false);
+        AddRewards(RewardCategory.Earned, All(level => level.RewardID), hasHeader: false);
         Add(RewardCategory.GameModeUnlocked, levels.SelectMany(level => BalancingManager.Get<GameFeatureUnlockTable>()
             .GetFeaturesForPlayerLevel(level.Level)).Select(feature => new ScrollEntry(feature.GameFeature)));
         Add(RewardCategory.LocationUnlocked, levels.SelectMany(level => BalancingManager.Get<LocationDefTable>()
@@ -56,27 +53,14 @@ sealed partial class PlayerXPManager
             return all;
         }
 
-        void AddRewards(RewardCategory category, RewardItemList rewards) =>
-            Add(category, rewards.Rewards.Select(static reward => new ScrollEntry(reward)));
+        void AddRewards(RewardCategory category, RewardItemList rewards, bool hasHeader = true) =>
+            Add(category, rewards.Rewards.Select(static reward => new ScrollEntry(reward)), hasHeader);
 
         void Add(RewardCategory category, IEnumerable<ScrollEntry> entries, bool hasHeader = true)
         {
             var group = new RewardGroup(category, hasHeader);
             group.Rewards.AddRange(entries);
             if (group.Rewards.Count > 0) groups.Add(group);
-        }
-    }
-
-    /// <summary>The stalls that HorseStallManager adds when the level is reached. Members' stalls are only listed for members.</summary>
-    static IEnumerable<HorseStallsModel.HorseStallType> StallsOf(PlayerLevelDef level)
-    {
-        foreach (var row in BalancingManager.Get<HorseStallByPlayerLevelTable>().Rows)
-        {
-            if (row.PlayerLevel != level.Level) continue;
-            if (row.StandardStallsAdded > 0) yield return HorseStallsModel.HorseStallType.Standard;
-            if (row.RehabStallsAdded > 0) yield return HorseStallsModel.HorseStallType.Rehab;
-            if (row.StandardStallsAddedSubs > 0 && SubscriptionsManager.Instance.IsSubscribed)
-                yield return HorseStallsModel.HorseStallType.StandardSubscriber;
         }
     }
 }

@@ -54,6 +54,9 @@ static partial class FirstHour
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.RanchLevelStart),
                 new PlayerLevelUpAction(),
+                // The player can go back from the list of levels, and from the story, to which the card of the new feature leads.
+                new MenuFrameOverrideAction(menuFrameState: MenuFrameElements.BackButton | MenuFrameElements.DisableVelqorID,
+                    applyImmediately: false),
                 new WaitForConditionAction(new IsLevelCelebratedCondition()),
             ],
         },
@@ -79,18 +82,18 @@ static partial class FirstHour
                 new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear),
                 new ConversationAction("first_evening"),
                 new FunnelEventAction(FunnelSteps.Conversation_Outro),
-                new SetUseRegularBootLoadingUIAction(), new CelebrateLaterAction(), new CountAllAsSeenAction(),
+                new SetUseRegularBootLoadingUIAction(),
             ],
         },
     ];
 
     const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
 
-    /// <summary>True when the player has seen the level-up screen.</summary>
+    /// <summary>True when the player has seen the new level and the windows after it.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
-        public override bool IsConditionMet() => !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is not
-            (null or PlayerLevelPopup or PlayerLevelLevelUpPopup or PlayerLevelRewardsPopup);
+        public override bool IsConditionMet() =>
+            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen or GameScreen;
     }
 
     /// <summary>Shows the way to a place until the player has arrived there.</summary>
@@ -108,17 +111,5 @@ static partial class FirstHour
             try { await new ForceInteractWithPOIAction(poiID, isStep: false).Perform(stop); }
             finally { marker.Destroy(); }
         }
-    }
-
-    /// <summary>Shows new levels that the tutorials didn't show when the player comes home from a ride.</summary>
-    sealed class CelebrateLaterAction : AInstantAction
-    {
-        protected override void PerformInstant() => LevelUpManager.Instance.CelebrateAtHome();
-    }
-
-    /// <summary>The yard doesn't mark as new what the first hour has brought.</summary>
-    sealed class CountAllAsSeenAction : AInstantAction
-    {
-        protected override void PerformInstant() => MainHubScreen.CountNewItemsAsSeen();
     }
 }

@@ -24,7 +24,7 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         cell.Add(card.m_closetLevelComposite);
         cell.Add(new ClosetLevelLevelUI(title.Get<ASmartText>()!));
         cell.Add(new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!));
-        cell.Add(new ClosetLevelStateUI([arrived], []));
+        cell.Add(new ClosetLevelStateUI([arrived], [rewards]));
         cell.Add(new ClosetLevelXPRequiredUI(way));
         cell.Add(new ClosetLevelXPProgressBarUI(way));
         cell.Add(new ClosetLevelCardPositionUI(sheet.Transform));
@@ -37,7 +37,7 @@ sealed class ClosetLevelCardUI : ScrollGridObject, ILevelCard<ClosetLevelDef>
         m_closetLevel = level;
         m_closetLevelComposite.Show(level);
         m_rewardItemList = new(ClosetXPManager.Instance.GetHorseGachaElementsUnlockedForLevel(level.Level, getCharmExclusive: false));
-        m_rewardItemListComposite.Show(m_rewardItemList);
+        if (level.Level > ClosetXPManager.Instance.GetClosetLevel()) m_rewardItemListComposite.Show(m_rewardItemList);
     }
 
     public void ShowRewardPopup()

@@ -19,14 +19,18 @@ static class LevelCard
     const float BesideBars = 456;
     const float Rises = 90, PictureSize = 320;
 
-    /// <summary>The list of cards, with a button for the explanation.</summary>
-    public static Box List(Box grid, string infoPopup) => new("Levels")
+    /// <summary>The list of cards, with a button for the explanation and one that closes the list.</summary>
+    public static Box List(Box grid, string infoPopup, out SceneObject cross) => new("Levels")
     {
         new Box("Cards", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight))) { grid },
         new Box("About", Pin.At(Align.TopRight, 56, 56, -BesideBars, -Gap.Roomy))
         {
             Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate),
         },
+        new Box("Corner", Pin.At(Align.TopLeft, 56, 56, Gap.Margin, -Gap.Roomy))
+        {
+            Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate),
+        }.As(out cross),
     };
 
     /// <summary>Builds a list cell with its card; the card can move up within the cell.</summary>

@@ -38,9 +38,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
     {
         m_levelDef = level;
         m_playerLevelComposite.Show(level);
-        var ladder = LevelLadder.Of<PlayerLevelDef>();
-        bool isArriving = ladder.IsLevelUpPending && level.Level <= ladder.Level;
-        m_futureLevelText.SetText(isArriving ? "ranchlevel.arriving" : "ranchlevel.future", Utils.GetNumberString(level.Level));
+        m_futureLevelText.UpdateParameters(Utils.GetNumberString(level.Level));
     }
 
     public void ShowRewardPopup()
