@@ -9,16 +9,13 @@ abstract class ABadgeController : Component
 
     protected SuperButton? Button { get; private set; }
 
-    /// <summary>Set for badges that are only shown while there is room for them.</summary>
-    public BadgeLimit? Limit { get; set; }
+    /// <summary>Whether the button shows a badge exactly if it should; for tests.</summary>
+    public bool IsTrue => Button == null || IsSilent
+        || Button.Contents.OfType<BadgeContent>().Any(static badge => badge.BadgeType != BadgeTypes.None) == ShouldBadge();
 
-    /// <summary>Whether there was something to see at the last refresh.</summary>
-    public bool IsDue { get; private set; }
+    bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
 
-    /// <summary>Whether the badge matches the current state of the game; for tests.</summary>
-    public bool IsTrue => Button == null || IsSilent || IsDue == ShouldBadge();
-
-    /// <summary>By default, badges are hidden during the tutorial.</summary>
+    /// <summary>By default, badges stay as they are during the tutorial.</summary>
     protected virtual bool HideInFTUE => true;
     protected virtual bool RefreshesAtStart => true;
 
@@ -27,24 +24,9 @@ abstract class ABadgeController : Component
 
     public void Refresh()
     {
-        if (Button == null) return;
-        if (IsSilent)
-        {
-            CountAsSeen();
-            return;
-        }
-        IsDue = ShouldBadge();
-        if (Limit is { } limit) limit.Apply();
-        else Show(IsDue);
+        if (Button == null || IsSilent) return;
+        Button.SetContent(ShouldBadge() ? GetBadgeContent() : BadgeContent.ClearBadge());
     }
-
-    /// <summary>Only called by this class and by the limit.</summary>
-    public void Show(bool isShown) => Button?.SetContent(isShown ? GetBadgeContent() : BadgeContent.ClearBadge());
-
-    bool IsSilent => HideInFTUE && !HxTutorialManager.Instance.IsFTUEComplete();
-
-    /// <summary>Called instead during the tutorial, so that not everything is new afterwards.</summary>
-    protected virtual void CountAsSeen() { }
 
     /// <summary>Subscribes to the events that update the badge, with On and similar methods.</summary>
     protected abstract void Listen();
@@ -100,38 +82,4 @@ abstract class ABadgeController : Component
 abstract class ADotBadgeController : ABadgeController
 {
     protected override BadgeContent GetBadgeContent() => BadgeContent.DotBadge(BadgePriorities.High);
-}
-
-/// <summary>A dot that disappears when its button is pressed, and returns when there is more to see than at that time.</summary>
-abstract class AOnceBadgeController : ADotBadgeController
-{
-    static readonly Dictionary<Type, int> s_seen = [];
-
-    /// <summary>The number of things to see.</summary>
-    protected abstract int Count();
-
-    protected sealed override bool ShouldBadge()
-    {
-        int count = Count(), seen = Math.Min(count, s_seen.GetValueOrDefault(GetType()));
-        s_seen[GetType()] = seen;
-        return count > seen;
-    }
-
-    protected sealed override void CountAsSeen() => s_seen[GetType()] = Count();
-
-    protected override void OnStart()
-    {
-        base.OnStart();
-        if (Button is not { } button) return;
-        var clicked = button.Clicked;
-        button.Clicked = () =>
-        {
-            CountAsSeen();
-            Refresh();
-            clicked?.Invoke();
-        };
-    }
-
-    [AtStart]
-    static void Reset() => s_seen.Clear();
 }

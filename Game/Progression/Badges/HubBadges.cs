@@ -9,11 +9,6 @@ sealed class StablesBadgeController : ADotBadgeController
         BondingManager.Instance.AnyHorseHasBondToBadgeForLevelUp(out bool bondWithItem, out bool bondWithoutItem);
         return traitWithItem || traitWithoutItem || bondWithItem || bondWithoutItem;
     }
-
-    protected override void CountAsSeen()
-    {
-        foreach (var horse in PlayerHorseManager.Instance.GetOwnedHorses().Values) BondingManager.Instance.DismissBondLevelUpBadge(horse);
-    }
 }
 
 /// <summary>The rehab of a horse is complete.</summary>
@@ -31,7 +26,7 @@ sealed class WardrobeBadgeController : ADotBadgeController
 }
 
 /// <summary>There is a reward to collect in the collection book.</summary>
-sealed class CollectionBadgeController : AOnceBadgeController
+sealed class CollectionBadgeController : ADotBadgeController
 {
     protected override void Listen()
     {
@@ -42,8 +37,7 @@ sealed class CollectionBadgeController : AOnceBadgeController
         });
     }
 
-    protected override int Count() =>
-        CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards(out int count, out _) ? count : 0;
+    protected override bool ShouldBadge() => CollectionManager.Exists && CollectionManager.Instance.HasUncollectedRewards(out _, out _);
 }
 
 /// <summary>There is a reward to collect in a login calendar.</summary>
@@ -55,11 +49,6 @@ sealed class DailyLoginBadgeController : ADotBadgeController
         WhileActive(() => DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable += Refresh, () =>
         {
             if (DailyLogInCalendarManager.Exists) DailyLogInCalendarManager.Instance.OnNewLoginRewardAvailable -= Refresh;
-        });
-        // The calendar only checks every few minutes after the computer was asleep at midnight; the daily missions notice it at once.
-        WhileActive(() => DailyMissionsManager.Instance.OnDailyMissionsChanged += Refresh, () =>
-        {
-            if (DailyMissionsManager.Exists) DailyMissionsManager.Instance.OnDailyMissionsChanged -= Refresh;
         });
     }
 
@@ -92,27 +81,31 @@ sealed class InboxBadgeController : ABadgeController
     protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unreadInboxMessages, BadgePriorities.High);
 }
 
-/// <summary>
-/// A style show has a result. Free scouting is marked only on the button for the map, which is beside this one in the yard.
-/// </summary>
-sealed class GameModesBadgeController : AOnceBadgeController
+/// <summary>A style show has a result, or scouting is free.</summary>
+sealed class GameModesBadgeController : ADotBadgeController
 {
-    protected override void Listen() => OnHubEntry();
-    protected override int Count() => DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect();
+    protected override void Listen()
+    {
+        OnHubEntry();
+        OnScoutEnergy();
+    }
+
+    protected override bool ShouldBadge() => DressUpCompManager.Instance.GetTotalSubmittedCompsReadyToCollect() > 0
+        || ScoutingManager.Instance.ShouldShowFreeScoutBadge();
 }
 
 /// <summary>The player hasn't completed the tutorial for barrel races.</summary>
-sealed class BarrelRacingUpsellBadgeController : AOnceBadgeController
+sealed class BarrelRacingUpsellBadgeController : ABadgeController
 {
     protected override void Listen() => OnHubEntry();
-    protected override int Count() => BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted() ? 0 : 1;
+    protected override bool ShouldBadge() => !BarrelRacingManager.Instance.IsBarrelRacingFTUECompleted();
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }
 
 /// <summary>The player hasn't completed the tutorial for flag chases.</summary>
-sealed class FlagChaseUpsellBadgeController : AOnceBadgeController
+sealed class FlagChaseUpsellBadgeController : ABadgeController
 {
     protected override void Listen() => OnHubEntry();
-    protected override int Count() => FlagChaseManager.Instance.IsFlagChaseFTUECompleted() ? 0 : 1;
+    protected override bool ShouldBadge() => !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
     protected override BadgeContent GetBadgeContent() => BadgeContent.NewBadge();
 }

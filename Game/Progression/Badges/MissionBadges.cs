@@ -20,7 +20,7 @@ static class MissionBadges
 }
 
 /// <summary>In menus: a daily mission is complete, or a mission of the story nearly.</summary>
-sealed class MissionsFrameBadgeController : AOnceBadgeController
+sealed class MissionsFrameBadgeController : ADotBadgeController
 {
     protected override bool RefreshesAtStart => false;
 
@@ -32,11 +32,11 @@ sealed class MissionsFrameBadgeController : AOnceBadgeController
         WhileActive(() => MissionsHubScreen.OnMissionsHubClosed += Refresh, () => MissionsHubScreen.OnMissionsHubClosed -= Refresh);
     }
 
-    protected override int Count() => DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()
-        + (StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline) ? 1 : 0);
+    protected override bool ShouldBadge() => DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives() > 0
+        || StoryManager.Instance.IsOnLastObjectiveForCurrentMission(StoryHubScreen.MainStoryline);
 }
 
-/// <summary>Shows the number of completed daily tasks with a reward to collect, or a dot if the player hasn't seen today's tasks.</summary>
+/// <summary>The number of completed daily tasks with a reward to collect.</summary>
 sealed class DailyMissionsTabBadgeController : ABadgeController
 {
     int m_unclaimedMissions;
@@ -52,10 +52,8 @@ sealed class DailyMissionsTabBadgeController : ABadgeController
     }
 
     protected override bool ShouldBadge() =>
-        (m_unclaimedMissions = DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()) > 0
-        || DailyMissionsManager.HasNewObjectives;
-    protected override BadgeContent GetBadgeContent() => m_unclaimedMissions == 0 ? BadgeContent.DotBadge(BadgePriorities.High)
-        : BadgeContent.NumberBadge(m_unclaimedMissions, BadgePriorities.High);
+        (m_unclaimedMissions = DailyMissionsManager.Instance.GetUnclaimedCompletedObjectives()) > 0;
+    protected override BadgeContent GetBadgeContent() => BadgeContent.NumberBadge(m_unclaimedMissions, BadgePriorities.High);
 }
 
 /// <summary>A mission of the story is nearly complete.</summary>

@@ -65,14 +65,6 @@ sealed class InventoryBadgeController : ADotBadgeController
 
     protected override bool ShouldBadge() => Inventory.Instance.AnyNewItemsInInventory();
 
-    protected override void CountAsSeen() => CountAllAsSeen();
-
-    public static void CountAllAsSeen()
-    {
-        foreach (string itemID in GameState.Instance.Inventory.Items.Keys.ToArray())
-            if (!Inventory.Instance.ItemViewedInInventory(itemID)) Inventory.Instance.SetItemViewedInInventory(itemID, true);
-    }
-
     void OnItemCountChanged(string itemID, int change, int newCount) => Refresh();
     void OnItemViewed(string itemID, bool viewed) => Refresh();
 }

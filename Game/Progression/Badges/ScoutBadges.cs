@@ -15,15 +15,12 @@ sealed class ScoutModeBadgeController : ABadgeController
 {
     protected override void Listen()
     {
-        // The button is also shown in the main hub.
-        OnHubEntry();
         OnGameModesEntry();
         OnScoutEnergy();
     }
 
     protected override bool ShouldBadge() => ScoutingManager.Instance.ShouldShowFreeScoutBadge();
     protected override BadgeContent GetBadgeContent() => BadgeContent.TextBadge("scouting.free_scout", null, BadgePriorities.High);
-    protected override void CountAsSeen() => GameState.Instance.ScoutingSession.HasSeenFreeScout = true;
 }
 
 /// <summary>Scouting is free; shown on the map until the player has seen it.</summary>

@@ -16,12 +16,8 @@ sealed class OffersTabBadgeController : ADotBadgeController
 /// <summary>There is a reward for members.</summary>
 sealed class SubscriptionTabBadgeController : ADotBadgeController
 {
-    protected override void Listen()
-    {
+    protected override void Listen() =>
         WhileActive(() => StoreScreen.OnTabChanged += RefreshOn, () => StoreScreen.OnTabChanged -= RefreshOn);
-        // The player may have returned from collecting it.
-        WhileActive(() => HxWindow.GainedFocus += RefreshOn, () => HxWindow.GainedFocus -= RefreshOn);
-    }
 
     protected override bool ShouldBadge() =>
         SubscriptionsManager.Instance is { IsSubscribed: true, IsPeriodKnown: true } members
