@@ -8,7 +8,7 @@ using ImpressionType = HxAnalytics.CTAEvent.Offerwall.ImpressionType;
 /// </summary>
 sealed class MenuFrameOfferwallCallout : Component
 {
-    const float AboveNamePlate = 108 + Gap.Margin + Gap.Base;
+    const float AboveNamePlate = 120 + Gap.Margin + Gap.Base;
 
     Box m_claimRewardsUI = null!, m_offerwallUpsellUI = null!;
 

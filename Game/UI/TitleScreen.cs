@@ -22,7 +22,6 @@ sealed class TitleScreen : HxWindow
     {
         await base.OnShow(context);
         if (RestartFlowHandler.IsRestarting) return;
-        MainHubScreen.ExpectArrival();
         if (!HxTutorialManager.Instance.IsTutorialCompleted(IntroCutsceneTutorialStep))
         {
             Log.Info(LogID.BOOT, "Launching intro cutscene");

@@ -27,11 +27,8 @@ sealed class TestGame : IDisposable
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
                 state.SubscriptionsModel.LastSubUpsellDay = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
                 prepare(state);
-                // Neither do the calendar and letters.
-                if (hasCalendar) return;
-                long nextYear = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
-                state.DailyCalendarsProgress.Rest(nextYear);
-                state.Diary.LastLetterTime = nextYear;
+                // Neither does the calendar.
+                if (!hasCalendar) state.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
             }));
         else KnownPlayer.Introduce();
         if (isNewPlayer) KnownPlayer.HasLearned = false;

@@ -50,8 +50,6 @@ sealed partial class HxTutorialManager : SceneSingleton<HxTutorialManager>, ISin
         Tutorials.SaveTutorialState(tutorialId, isComplete);
         if (isComplete) OnTutorialComplete?.Invoke(tutorialId);
         if (!wasLearning || !IsFTUEComplete()) return;
-        GameState.Instance.Diary.IsFirstFreeVisitDue = true;
-        GameState.Instance.Diary.YardPartsToCome = YardParts.All;
         TransferHorseToRehabAction.GiveUsualTime();
         OnFTUECompleted?.Invoke();
     }

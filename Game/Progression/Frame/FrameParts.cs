@@ -7,6 +7,8 @@ sealed class FrameParts
 
     public List<(MenuFrameElements Element, SceneObject Part)> Elements { get; } = [];
     public List<AMenuFrameAmountUI> Amounts { get; } = [];
+    /// <summary>The names beside the icons of buttons.</summary>
+    public List<SceneObject> Names { get; } = [];
     /// <summary>The counters of currencies, which open the store when pressed.</summary>
     public List<SceneObject> CurrencyButtons { get; } = [];
     public Box Frame { get; }
@@ -78,7 +80,7 @@ sealed class FrameParts
         var door = new Box(element.ToString())
         {
             new LayoutElement { Min = new(Height, Height) },
-            new Row { Padding = Gap.Tight, Alignment = Align.Centre },
+            new Row { Padding = Gap.Tight, Spacing = Gap.Hair, Alignment = Align.Centre },
             new HxButton
             {
                 Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = () => Pressed(clicked),
@@ -86,7 +88,9 @@ sealed class FrameParts
             },
             badge,
         };
-        NameBeside.AddTo(door, Words.Of(NameOf(element.ToString())));
+        var name = Ui.Label(Words.Of(NameOf(element.ToString())), TextSize.Small, colour: Palette.Cream);
+        door.Add(name);
+        Names.Add(name);
         Elements.Add((element, door));
         return door.Captioned(NameOf(element.ToString()));
     }
@@ -129,7 +133,6 @@ sealed class FrameParts
         // A minimum width, so that the other counters don't move when the number changes.
         chip.Add(new LayoutElement { Min = new(110, Height) });
         chip.Add(new FlyUpTargetSetter(flyUp));
-        NameBeside.AddTo(chip, Words.Of(NameOf(chip.Name)));
         Elements.Add((element, chip));
         return chip;
     }
@@ -162,7 +165,6 @@ sealed class FrameParts
             CounterButton(name, isPlayer ? static frame => frame.PlayerLevelOnClick() : static frame => frame.ClosetLevelOnClick()),
             new Quorvik.Tutorial.TutorialTarget($"Frame.{name}"),
         };
-        NameBeside.AddTo(level, Words.Of(NameOf(name)));
         if (isPlayer) PlayerXP = xp;
         else ClosetXP = xp;
         return level;

@@ -59,17 +59,9 @@ sealed partial class MenuFrameOverlay : HxWindow
         m_parts.PlayerXP.SetVisiblity(state.HasFlag(MenuFrameElements.PlayerLevel));
         m_parts.ClosetXP.SetVisiblity(state.HasFlag(MenuFrameElements.ClosetLevel));
         m_parts.VelqorID.Active = !state.HasFlag(MenuFrameElements.DisableVelqorID);
-        foreach (var (_, part) in m_parts.Elements) part.Get<NameBeside>()?.Show(false);
-        m_parts.ClosetXP.Owner.Get<NameBeside>()?.Show(false);
+        // In the yard, where new players learn what they are for, the buttons have names. Other screens need the room.
+        m_parts.Names.SetActive(Focused is MainHubScreen);
         LinkButtons();
-    }
-
-    /// <summary>Shows the name of an element beside it, until another window selects its elements.</summary>
-    public void ShowName(MenuFrameElements element, bool isShown)
-    {
-        var part = element == MenuFrameElements.ClosetLevel ? m_parts.ClosetXP.Owner
-            : m_parts.Elements.Find(entry => entry.Element == element).Part;
-        part.Get<NameBeside>()?.Show(isShown);
     }
 
     /// <summary>
@@ -180,7 +172,11 @@ sealed partial class MenuFrameOverlay : HxWindow
 
     public void BackOnClick() => LeaveScreen("Close", false);
 
-    public void MainHubOnClick() => LeaveScreen("MainHubScreen", true);
+    public void MainHubOnClick()
+    {
+        NPCChallengerManager.Instance.ClearCurrentChallenger();
+        LeaveScreen("MainHubScreen", true);
+    }
 
     public void StoreOnClick() => LeaveScreen("StoreScreen", true);
     public void StoryHubOnClick() => LeaveScreen("StoryHubScreen", true);

@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static HxAnalytics;
 
 /// <summary>A card in the main hub that opens a game mode directly.</summary>
@@ -30,18 +29,12 @@ abstract class MainHubModeUpsell : Component
         MainHubScreen.Instance?.SendCTAImpression(name, () => Send(name, CountType.Impression));
     }
 
-    static Box Card(string key, string icon, MainHubModeUpsell upsell, ABadgeController badge) => new(upsell.Screen)
+    static Box Card(string key, string icon, MainHubModeUpsell upsell, ABadgeController badge)
     {
-        new LayoutElement { Preferred = new(-1, MainHubScreen.DoorHeight) },
-        new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Left },
-        new HxButton
-        {
-            Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = upsell.OnPress,
-            Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate)), new SuperButtonLocalisedText(key)],
-        },
-        upsell,
-        badge,
-    };
+        var card = MainHubScreen.Tile(upsell.Screen, key, icon, badge, upsell.OnPress);
+        card.Add(upsell);
+        return card;
+    }
 }
 
 sealed class MainHubBarrelRacingUpsell : MainHubModeUpsell

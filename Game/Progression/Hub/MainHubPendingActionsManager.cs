@@ -8,21 +8,8 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingActionsManager>, ISingletonInitialiser
 {
-    /// <summary>These only open when the player comes home, and never after another window above the hub.</summary>
-    static readonly HashSet<MainHubActionType> s_atHomecoming =
-    [
-        MainHubActionType.PlayerLevelUp, MainHubActionType.ClosetLevelUp, MainHubActionType.DailyLoginCalendar,
-        MainHubActionType.OfferUpsell, MainHubActionType.RequestNotificationPermissions, MainHubActionType.RateGame,
-        MainHubActionType.SubscriptionUpsell,
-    ];
-
     readonly List<PendingAction> m_pendingActions = [];
     bool m_isDirty;
-
-    /// <summary>
-    /// True after a window that only opens when the player comes home. The next time, the player then finds the yard without one.
-    /// </summary>
-    public bool IsNextReturnFree { get; set; }
 
     /// <summary>Returns true when it has shown something; the others then wait for the next time.</summary>
     public delegate bool MainHubPendingActionDelegate();
@@ -52,34 +39,20 @@ sealed class MainHubPendingActionsManager : SimpleSingleton<MainHubPendingAction
     }
 
     /// <summary>Does nothing when the hub is only passed on the way to another screen.</summary>
-    /// <param name="isArrival">
-    /// True after the start or a ride; false when the player has closed a window above the hub, and when this return stays free.
-    /// </param>
-    /// <returns>Whether a window was opened.</returns>
-    public bool ProcessPendingActionsOnMainHubEntry(bool isArrival = true)
+    public void ProcessPendingActionsOnMainHubEntry()
     {
-        if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return false;
+        if (RestartFlowHandler.IsRestarting || HxDeepLinkManager.Instance.IsDeepLinking) return;
         Sort();
         for (int i = 0; i < m_pendingActions.Count;)
         {
             var entry = m_pendingActions[i];
-            if (!isArrival && s_atHomecoming.Contains(entry.Action))
-            {
-                i++;
-                continue;
-            }
             bool hasShown = Invoke(entry);
             int place = m_pendingActions.IndexOf(entry);
             if (place >= 0 && entry.RemoveOnInvoke) m_pendingActions.RemoveAt(place);
-            if (hasShown)
-            {
-                IsNextReturnFree |= s_atHomecoming.Contains(entry.Action);
-                return true;
-            }
+            if (hasShown) return;
             // The action may have removed itself or others.
             i = place < 0 ? Math.Min(i, m_pendingActions.Count) : entry.RemoveOnInvoke ? place : place + 1;
         }
-        return false;
     }
 
     /// <summary>

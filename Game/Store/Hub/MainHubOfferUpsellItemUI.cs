@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>An offer in the main hub. A press opens its details in the store.</summary>
 sealed class MainHubOfferUpsellItemUI : ScrollGridObject
 {
-    const float PictureSize = 124;
+    const float PictureSize = 84;
 
     readonly OfferComposites m_composites = new();
     readonly SpriteAsyncImage m_visualsImage = new();
@@ -17,18 +17,18 @@ sealed class MainHubOfferUpsellItemUI : ScrollGridObject
     public static Box Build()
     {
         var item = new MainHubOfferUpsellItemUI();
-        var name = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Heading, Palette.Cream), TextSize.Small);
+        var name = Ui.Fitting(Ui.Heading(Words.Of(""), TextSize.Label, Palette.Cream));
         var expiry = Ui.Text(Words.Of(""), TextSize.Small, Align.Left, Palette.Cream);
         Ui.Place(name, Align.Left);
         return new("Offer", Pin.At(Align.Centre, MainHubUpsellsScrollGrid.ItemWidth, MainHubUpsellsScrollGrid.ItemHeight))
         {
             item, item.m_composites.All,
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = item.ButtonOnClick },
-            new Box("Mat", Pin.At(Align.Left, PictureSize, PictureSize, 12, 0))
+            new Box("Mat", Pin.At(Align.Left, PictureSize, PictureSize, Gap.Tight, 0))
             {
                 OfferPictureUI.Build(new(PictureSize), out item.m_picture), item.m_visuals,
             },
-            new Box("Words", Pin.Fill(new(PictureSize + 30, 14, 14, 14)))
+            new Box("Words", Pin.Fill(new(PictureSize + 2 * Gap.Tight + Gap.Hair, Gap.Tight, Gap.Tight, Gap.Tight)))
             {
                 new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width },
                 new OfferNameUI(name.Get<LocaliseTextBase>()!), name,

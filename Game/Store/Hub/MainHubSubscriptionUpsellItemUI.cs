@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>Advertises the membership; shows members when their next reward is ready.</summary>
 sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
 {
-    const float PictureSize = 100;
+    const float PictureSize = 68;
 
     readonly Box m_unsubscribedState = Lines("hub.upsell.member", Line(Words.Of("hub.upsell.more")));
     readonly Box m_subscribedState, m_rewardsReadyState, m_rewardTimerState;
@@ -34,8 +34,11 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
         {
             item, item.m_button,
             new SubscriptionToggle(item.m_subscribedState), new SubscriptionToggle(item.m_unsubscribedState, activeIfSubscribed: false),
-            new Box("Crown", Pin.At(Align.Left, PictureSize, PictureSize, 24, 0)) { Ui.Portrait("membership", PictureSize, "lakeLight") },
-            new Box("Words", Pin.Fill(new(PictureSize + 46, 14, 14, 14))) { item.m_unsubscribedState, item.m_subscribedState },
+            new Box("Crown", Pin.At(Align.Left, PictureSize, PictureSize, 18, 0)) { Ui.Portrait("membership", PictureSize, "lakeLight") },
+            new Box("Words", Pin.Fill(new(PictureSize + 34, Gap.Tight, Gap.Tight, Gap.Tight)))
+            {
+                item.m_unsubscribedState, item.m_subscribedState,
+            },
         };
     }
 
@@ -105,7 +108,7 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
 
     static Box Lines(string title, params IEnumerable<Box> lines)
     {
-        var name = Ui.Heading(Words.Of(title), TextSize.Heading, Palette.Cream);
+        var name = Ui.Fitting(Ui.Heading(Words.Of(title), TextSize.Label, Palette.Cream));
         Ui.Place(name, Align.Left);
         return new("State") { new Column { Spacing = Gap.Hair, Alignment = Align.Left, Expands = Axis.Width }, name, lines };
     }

@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The carousel in the main hub with the membership and the current offers.</summary>
 sealed class MainHubUpsellsScrollGrid : Component, IScrollGridProvider
 {
-    public const float ItemWidth = 400, ItemHeight = 148;
+    public const float ItemWidth = 340, ItemHeight = 104;
     const float DotsHeight = 30;
 
     static readonly Prefab

@@ -100,7 +100,7 @@ sealed class ConversationTable : ABalancingDataTable<Conversation>
 enum MainHubActionType
 {
     Undefined = -1, PlayerLevelUp, ClosetLevelUp, OfferUpsell, SubscriptionRewards, CloudSaveConflict, RequestNotificationPermissions,
-    RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell, RacePay, MorningLetter,
+    RateGame, PurchaseRecovery, DailyLoginCalendar, SubscriptionUpsell, RacePay,
 }
 
 /// <summary>The order of the things that wait for the player in the main hub. Those without a row come last.</summary>

@@ -7,9 +7,8 @@ static class LessonParts
     public static ATutorialCondition At(TutorialHxWindow place) => new HxTreeFlowCondition(place);
     /// <summary>True when the screen is closed.</summary>
     public static ATutorialCondition Gone(TutorialHxWindow place) => new InvertCondition(At(place));
-    /// <summary>After the start and after a ride, the main hub first shows what is new, which would interrupt a hint.</summary>
-    public static ATutorialCondition HasLookedAround =>
-        When(static () => MainHubScreen.Instance is { InputShield.Active: false, IsNewsComing: false });
+    /// <summary>After the start, the main hub first shows what is new, which would interrupt a hint.</summary>
+    public static ATutorialCondition HasLookedAround => When(static () => MainHubScreen.Instance is { InputShield.Active: false });
     public static ATutorialCondition Done(string tutorialId) => new TutorialCompletedCondition(tutorialId);
     public static ATutorialCondition Any(ATutorialCondition first, params ReadOnlySpan<ATutorialCondition> others)
     {
