@@ -231,9 +231,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     {
         // New rewards may have arrived while the last amounts were flying.
         if (!this || m_phase != Phase.Leaving) return;
-        // After a race, the result screen below is still open. The new level is shown when the player leaves it.
-        bool isAfterRace = Utils.IsInGame && !GameManager.IsBefriendingMode();
-        if (!m_skipLevelUp && !isAfterRace)
+        if (!m_skipLevelUp)
         {
             Action? beforeLevelUp = Utils.IsInGame ? ReturnToGame : null;
             if (LevelUpManager.Instance.TryShowPlayerLevelUpFlow(beforeLevelUp)) return;

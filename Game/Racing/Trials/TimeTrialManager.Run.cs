@@ -56,7 +56,8 @@ sealed partial class TimeTrialManager
         GiveRewards(PrevAttemptStarsEarned);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
             HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false, RidingHorse);
+        // After a challenge, the ride goes on beside the challenger.
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: IsChallenge, RidingHorse);
     }
 
     /// <summary>Returns false when no try is left.</summary>
