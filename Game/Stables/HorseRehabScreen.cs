@@ -213,9 +213,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         m_timerUI.Active = true;
         if (m_minigameManager.MinigameCompleted)
         {
-            // The horse stays clean when it moves to the stables, too.
-            if (m_miniGame == CareMiniGameType.Currying) m_currentHorse?.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning,
-                HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+            if (m_miniGame != CareMiniGameType.Patting) CleanHorse();
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
             GameSaveManager.Instance.Save();
             BeginCareActionCompleteSequence(CareOption.Minigame);
@@ -228,6 +226,13 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         m_suspendTimerRelatedUIRefresh = false;
         RefreshUI();
         RefreshTimerRelatedUI();
+    }
+
+    /// <summary>The horse stays clean when it moves to the stables, too.</summary>
+    void CleanHorse()
+    {
+        m_currentHorse?.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        m_minigameManager.ShowDirt(false);
     }
 
     void SelectStall(HorseStall? stall)

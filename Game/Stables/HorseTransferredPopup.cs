@@ -18,7 +18,7 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
     HorseTransferredPopup()
     {
         m_continueButton = Ui.MainButton(Words.Of("stables.transferred_popup.to_stables.button"), ContinueOnClick, "Continue", "stall");
-        m_nextButton = Ui.Button("", NextOnClick, "Next horse");
+        m_nextButton = Ui.Button(Words.Of("stables.transferred_popup.next", ""), NextOnClick, "Next horse");
     }
 
     [Scene("HorseTransferredPopup")]

@@ -28,7 +28,7 @@ sealed class HorsesInBoxesOnRide(Horse3DInstance ridden, HorsesInBoxes boxes) : 
 
     static bool HasLeft => GameplaySystemsManager.GetSystem<GameManager>() is { IsWaiting: true };
 
-    /// <summary>Horses aren't loaded during races, in the first hour, and while the player befriends a wild horse.</summary>
-    static bool CanAppear => GameManager.IsBefriendingMode() && HxTutorialManager.Instance.IsFTUEComplete()
-        && CorrallingCinematic.Current == null && GameplaySystemsManager.GetSystem<CorrallingManager>() is not { IsCorrallingHorse: true };
+    /// <summary>Horses aren't loaded during races and while the player befriends a wild horse.</summary>
+    static bool CanAppear => GameManager.IsBefriendingMode() && CorrallingCinematic.Current == null
+        && GameplaySystemsManager.GetSystem<CorrallingManager>() is not { IsCorrallingHorse: true };
 }

@@ -23,7 +23,7 @@ sealed class FavouritePatSpotDatabase
         return id;
     }
 
-    /// <summary>Creates the spots for the five places where horses groom each other, on the side that the player sees first.</summary>
+    /// <summary>Creates the spots on both sides for the five places where horses groom each other.</summary>
     static Dictionary<string, PatSpotData> Make()
     {
         var spots = new Dictionary<string, PatSpotData>();
@@ -36,11 +36,13 @@ sealed class FavouritePatSpotDatabase
 
         void Add(string name, HorseMotion.Bone bone, Vector3 place, Vector3 normal)
         {
-            const PatSide side = PatSide.Left;
-            var mirror = new Vector3((int)side, 1, 1);
             var joint = HorseMotion.Skeleton.Joint[(int)bone];
-            spots[$"{name}_{side}".ToLowerInvariant()] =
-                new($"{bone}", place * mirror - joint, Vector3.Normalize(normal * mirror), 0.25f, side);
+            foreach (var side in (PatSide[])[PatSide.Left, PatSide.Right])
+            {
+                var mirror = new Vector3((int)side, 1, 1);
+                spots[$"{name}_{side}".ToLowerInvariant()] =
+                    new($"{bone}", place * mirror - joint, Vector3.Normalize(normal * mirror), 0.25f, side);
+            }
         }
     }
 }

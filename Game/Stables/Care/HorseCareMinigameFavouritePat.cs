@@ -20,7 +20,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
 
     public enum PatProximityState { None, Cold, Warm, Hot, SweetSpot }
 
-    /// <summary>Passes on how warm the hand is: 0 on the wrong side, a third anywhere on the right one, and 1 beside the spot.</summary>
+    /// <summary>Passes on how near the hand is to the spot: 0 far away or on the wrong side, and 1 at the spot.</summary>
     public event Action<float>? OnPatProximityChanged;
     public event Action<PatProximityState>? OnPatProximityStateChanged;
 
@@ -36,9 +36,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     /// <summary>Distance in metres from the spot that counts as right: after it was found, and before.</summary>
     public float SweetSpotReachedAllowance { get; init; } = 0.3f;
     public float PatDistanceAllowance { get; init; } = 0.1f;
-    /// <summary>
-    /// Distances in metres at which the hand gets warmer. On the right side of the horse, it is never completely cold.
-    /// </summary>
+    /// <summary>Distances in metres at which the hand gets warmer.</summary>
     public float SearchRadius { get; init; } = 1;
     public float WarmRadius { get; init; } = 0.5f;
     public float HotRadius { get; init; } = 0.15f;
@@ -206,7 +204,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
             return;
         }
         bool isFacing = IsSpotInView;
-        OnPatProximityChanged?.Invoke(isFacing ? Warmth(away) : 0);
+        OnPatProximityChanged?.Invoke(isFacing ? Math.Clamp(1 - away / SearchRadius, 0, 1) : 0);
         float near = m_itchVFXAtSweetSpot ? SweetSpotReachedAllowance : PatDistanceAllowance;
         SetState(!isFacing || away > WarmRadius ? PatProximityState.Cold
             : away > HotRadius ? PatProximityState.Warm
@@ -219,9 +217,6 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         SetProgress(m_patTimer / PatTime);
         if (Progress >= 1) ContinueButton.Active = true;
     }
-
-    float Warmth(float away) => (1 + Math.Clamp((SearchRadius - away) / (SearchRadius - WarmRadius), 0, 1)
-        + Math.Clamp((WarmRadius - away) / (WarmRadius - HotRadius), 0, 1)) / 3;
 
     Vector3 SpotNormal => Vector3.Normalize(Vector3.TransformNormal(m_currentPatSpotData!.Normal, m_currentPatSpotBone!.ToWorld));
 

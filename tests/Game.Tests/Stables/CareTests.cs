@@ -297,7 +297,7 @@ public class CareTests
         }
     }
 
-    /// <summary>The player finds the spot by the hearts: one appears on the right side of the horse, and more on the way to the spot.</summary>
+    /// <summary>The player finds the spot by the hearts, which fill on the way to it.</summary>
     [Fact]
     public void The_hand_gets_warmer_from_the_belly_to_the_favourite_spot()
     {
@@ -317,7 +317,7 @@ public class CareTests
                 search.OnPointerUp(new() { Id = 3 });
                 TurnToSpot(search);
             }
-            float last = 0.33f;
+            float last = 0.1f;
             foreach (float way in (float[])[0, 0.3f, 0.6f, 0.9f])
             {
                 Touch(way);
@@ -382,6 +382,28 @@ public class CareTests
         Assert.Equal(0, ended);
         App.Frame(120);
         Assert.Equal(1, ended);
+    }
+
+    [Fact]
+    public void After_a_horse_has_moved_home_the_player_can_fetch_the_next_one_that_is_well()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var friend = ScoutingManager.Instance.GetHorses()[0];
+        friend.State = ScoutingSessionModel.ScoutedHorseState.Befriended;
+        ScoutingManager.Instance.TransferHorseToRehabStall(friend);
+        var patients = PlayerHorseManager.Instance.GetOwnedHorses().Values.Where(static horse => horse.State
+            == PlayerHorseModel.HorseState.Owned).ToList();
+        Assert.Equal(2, patients.Count);
+        foreach (var patient in patients) RehabManager.Instance.OverrideRehabLength(patient.ID, 0);
+        HorseRehabScreen.Launch(loadingScreen: false, patients[0].ID);
+        TestGame.Reach("HorseRehabScreen");
+        var screen = (HorseRehabScreen)HxWindow.Focused!;
+        screen.SendToStablesOnClick();
+        App.Frame(40);
+        screen.SkipHorseSentToStablesOnClick();
+        TestGame.Reach("HorseTransferredPopup");
+        ((HorseTransferredPopup)HxWindow.Focused!).NextOnClick();
+        TestGame.Until(() => HxWindow.Focused == screen && screen.CurrentHorse == patients[1]);
     }
 
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
