@@ -68,13 +68,9 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
     public bool CanCurrentRidingHorseBeUsedForGameplay() => CanHorseBeUsedForGameplay(GetCurrentRidingHorse());
 
     /// <summary>At least one horse must remain for riding.</summary>
-    public bool CanSendHorseToStableHand(PlayerHorseModel horse)
-    {
-        var stall = HorseStallManager.Instance.GetStallHorseIsIn(horse.ID);
-        // Horses in story stalls aren't included in the count.
-        int itself = stall is { IsStoryStall: true } ? 0 : 1;
-        return stall is { IsSubscriberStall: true } || HorseStallManager.Instance.GetRideableStandardStallsCount() > itself;
-    }
+    public bool CanSendHorseToStableHand(PlayerHorseModel horse) =>
+        HorseStallManager.Instance.GetStallHorseIsIn(horse.ID) is { IsSubscriberStall: true }
+        || HorseStallManager.Instance.GetRideableStandardStallsCount() > 1;
 
     /// <summary>The last horse in a standard stall can't be rehomed.</summary>
     public bool CanRehomeHorse(PlayerHorseModel? horse) =>

@@ -14,7 +14,6 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
     static bool s_tackVisible;
 
     int m_currentHorseScrollGridIndex = -1;
-    bool m_opensBond;
 
     /// <summary>Null if the player has no horse.</summary>
     public HorseStall? CurrentlySelectedStall { get; private set; }
@@ -144,14 +143,11 @@ sealed partial class StablesScreen : HxWindow, ISelfTriggerHandler
         }
         else if (CurrentHorse == null) SelectFirstOccupiedStall();
         RefreshUI();
-        if (m_opensBond && CurrentHorse != null) HorseBondLevelPopup.Launch(CurrentHorse);
-        m_opensBond = false;
     }
 
     void SelectFrom(FlowContext context)
     {
-        var wish = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>() : new();
-        (long wanted, m_opensBond) = wish;
+        long wanted = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().HorseToSelect : HorseModel.NoHorse;
         var stall = wanted == HorseModel.NoHorse ? null
             : HorseStallManager.Instance.GetStandardStalls(true, true).Find(one => one.HorseID == wanted);
         if (stall != null) SelectStall(stall);

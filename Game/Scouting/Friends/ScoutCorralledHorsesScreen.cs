@@ -187,13 +187,9 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
             m_noCareSlotsAlert.Active = false;
             m_confirmButton.Interactable = isFriend && isAskedFor;
             m_continueStoryButton.Active = isFriend && !isAskedFor;
-            if (m_continueStoryButton.Active && !MissionTasksManager.WillComeHome(story.Horse.CustomHorseID ?? ""))
-            {
-                m_transferInfo.Active = m_confirmButton.Owner.Active = m_continueStoryButton.Active = false;
-                m_staysFree.Active = true;
-                m_staysFreeText.UpdateParameters(story.Horse.HorseName);
-                return;
-            }
+            // Some horses of the story stay in the valley.
+            m_staysFree.Active = m_continueStoryButton.Active && !MissionTasksManager.WillComeHome(story.Horse.CustomHorseID ?? "");
+            m_staysFreeText.UpdateParameters(story.Horse.HorseName);
         }
         else
         {

@@ -70,11 +70,11 @@ public class StallTests
         Horses.RehomeHorse(last);
         Assert.Equal(last, Horses.GetCurrentRidingHorse());
 
-        // Story horses can be sent away, as another one is still there.
+        // Only horses in ordinary stalls count.
         var guest = others[0];
         StableHandManager.Instance.RemoveFromStableHand(guest.ID, fullSkip: false);
         Stalls.AssignHorseToStall(guest.ID, Stalls.AddNewHorseStall(HorseStallType.StandardStory), sortFirst: false);
-        Assert.True(Horses.CanSendHorseToStableHand(guest));
+        Assert.False(Horses.CanSendHorseToStableHand(guest));
         Assert.False(Horses.CanSendHorseToStableHand(last));
 
         // When one horse returns, the other one can be sent, and none of its data is left.
