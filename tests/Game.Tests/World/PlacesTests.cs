@@ -181,6 +181,37 @@ public class PlacesTests
     }
 
     [Fact]
+    public void A_sign_does_not_cover_a_horse_that_is_visible_below_the_column()
+    {
+        const float above = 2.5f, away = 12;
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var hud = GameHUD.Current!.WayfindingUI;
+        var camera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
+        var guide = new WayfindableComponent { ShowArrow = true, Size = new(2.4f, 1.7f), Above = above };
+        Scenes.Kept.Add(new SceneObject("Guide") { guide });
+        guide.EnableWayfindable(true);
+        Assert.True(IsVisible(signIsBelow: 60));
+        Assert.False(IsVisible(signIsBelow: -20));
+        guide.Owner.Destroy();
+
+        // Places the sign this many canvas units below the upper edge of the column, or above its lower one if the number is negative.
+        bool IsVisible(float signIsBelow)
+        {
+            var column = hud.Column!.In(hud.Bounds);
+            float height = signIsBelow > 0 ? column.Max.Y - signIsBelow : column.Y - signIsBelow;
+            for (int frame = 0; frame < 5; frame++)
+            {
+                var share = (new Vector2(column.Centre.X, height) - hud.Bounds.Rect.Min) / hud.Bounds.Rect.Size;
+                var screen = hud.Bounds.OnScreen.Min + share * hud.Bounds.OnScreen.Size;
+                guide.Transform.Position = camera.FromViewport(new(screen / Display.Size, away)) - new Vector3(0, above, 0);
+                App.Frame();
+            }
+            return hud.ActiveIcons.Single(icon => icon.Wayfindable == guide).IsVisible;
+        }
+    }
+
+    [Fact]
     public void Each_wild_horse_has_one_map_indicator_until_it_is_befriended()
     {
         using var game = new TestGame(state =>

@@ -20,7 +20,8 @@ static class FlagCourseBuilder
         for (int i = 0; i < posts.Length; i++)
             posts[i].UpdateTrackDistance(layout.Posts[i].Distance, layout.Posts[i].Distance - (i == 0 ? 0 : layout.Posts[i - 1].Distance));
         var stretches = new SceneObject("Stretches");
-        var segments = layout.Stretches.Select(stretch => Segment(stretch, stretches)).ToArray();
+        var segments = layout.Stretches
+            .Select((stretch, i) => Segment(stretch, i == 0 ? AheadOf(layout.Starts[0], stretch) : stretch.Ways, stretches)).ToArray();
         var starts = layout.Starts.Select(static pose => new SceneObject("Start", pose.Place, pose.Turn)).ToArray();
         var stage = CourseResultsSetup.Build(layout.Results);
         foreach (var thing in (SceneObject[])[.. posts.Select(static post => post.Owner), stretches, .. starts, stage]) root.Add(thing);
@@ -35,12 +36,35 @@ static class FlagCourseBuilder
         return root;
     }
 
-    static RacingCourseSegment Segment(FlagStretch stretch, SceneObject stretches)
+    /// <summary>
+    /// Returns the rivals' paths for the first section: they begin some metres ahead of the starting places, and those that branch off
+    /// before them are left out. Otherwise the rivals would first turn back.
+    /// </summary>
+    static Vector3[][] AheadOf(CoursePose start, FlagStretch stretch)
+    {
+        const float least = 10;
+        var forward = Vector3.Transform(Vector3.UnitZ, start.Turn);
+        Vector3[][] ways = [.. stretch.Ways.Select(Cut)], ahead = [.. ways.Where(way => IsAhead(way[stretch.IsInverted ? ^1 : 0]))];
+        return ahead.Length > 0 ? ahead : ways;
+
+        bool IsAhead(Vector3 place) => Vector3.Dot(place - start.Place, forward) > least / 2;
+
+        Vector3[] Cut(Vector3[] way)
+        {
+            Vector3[] ridden = stretch.IsInverted ? [.. way.Reverse()] : way;
+            int first = Enumerable.Range(0, ridden.Length).MinBy(i => Vector3.Distance(ridden[i], start.Place));
+            while (first < ridden.Length - 2 && Vector3.Distance(ridden[first], start.Place) < least) first++;
+            return stretch.IsInverted ? [.. ridden[first..].Reverse()] : ridden[first..];
+        }
+    }
+
+    static RacingCourseSegment Segment(FlagStretch stretch, Vector3[][] ways, SceneObject stretches)
     {
         var (first, last) = (Node("Start", stretch.Ways[0][0]), Node("End", stretch.Ways[0][^1]));
         var segment = new RacingCourseSegment
         {
-            Start = first, End = last, Inverted = stretch.IsInverted, Paths = [.. stretch.Ways.Select(static way => new RacingAiPath(way))],
+            Start = first, End = last, Inverted = stretch.IsInverted,
+            Paths = [.. ways.Select(static way => new RacingAiPath(way))],
         };
         stretches.Add(new SceneObject("Stretch") { segment, first.Owner, last.Owner });
         return segment;
