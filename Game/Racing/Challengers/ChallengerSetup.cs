@@ -38,5 +38,5 @@ static class ChallengerSetup
 
     /// <summary>Collides with other horses.</summary>
     static SceneObject Body(float along) =>
-        new("Body", new(0, 1, along), layer: "Horse") { new CapsuleCollider { Radius = 0.4f, Height = 1.6f } };
+        new("Body", new(0, 1, along), layer: SolidLayers.Slim) { new CapsuleCollider { Radius = 0.4f, Height = 1.6f } };
 }

@@ -228,7 +228,7 @@ sealed class TalkGuests(PointOfInterest point) : Component
 
     /// <summary>Builds a collider that blocks horses.</summary>
     public static SceneObject Solid(float radius, float along = 0) =>
-        new("Body", new(0, 0.9f, along), layer: "Horse") { new CapsuleCollider { Radius = radius, Height = 1.6f } };
+        new("Body", new(0, 0.9f, along), layer: SolidLayers.Slim) { new CapsuleCollider { Radius = radius, Height = 1.6f } };
 
     /// <summary>Returns the position on the ground at this offset, relative to the place.</summary>
     Vector3 On(float east, float north)
