@@ -63,9 +63,8 @@ sealed partial class GameHorseController
     float Approach(float speed, float target, float accelerationMultiplier, float deltaTime)
     {
         if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * m_acceleration * deltaTime);
-        float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration
-            : ComesDownGently && speed <= m_safeSpeed ? COMING_DOWN : m_deceleration;
-        if (speed > m_safeSpeed + 1) deceleration = MathF.Max(deceleration, SKID);
+        float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration : m_deceleration;
+        if (speed > m_safeSpeed) deceleration = MathF.Max(deceleration, speed > m_safeSpeed + 1 ? SKID : BRAKING);
         return MathF.Max(target, speed - deceleration * deltaTime);
     }
 

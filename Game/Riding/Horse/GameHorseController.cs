@@ -7,10 +7,8 @@ using Quorvik.Core.Logging;
 sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, IGroundingStateEntity
 {
     const float GRAVITY = -9.8f;
-    /// <summary>Deceleration when an obstacle appears suddenly, in metres per second squared.</summary>
-    const float SKID = 20;
-    /// <summary>Deceleration when the game stops the horse, for example at a finish, in metres per second squared.</summary>
-    const float COMING_DOWN = 4.5f;
+    /// <summary>The least deceleration before an obstacle, and that when it appears suddenly, in metres per second squared.</summary>
+    const float BRAKING = 10, SKID = 16;
 
     static readonly int s_fences = Layers.Number("Fence");
 
@@ -62,11 +60,6 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>Whether it should move but is blocked.</summary>
     public bool IsStuckInPlace => m_stuckTimer > 0.25f;
     public WallHit ActiveWallHit { get; private set; }
-    /// <summary>
-    /// Whether the horse comes to a halt through all gaits, because the game stops it and not the player. It still brakes hard before
-    /// obstacles.
-    /// </summary>
-    public bool ComesDownGently { get; set; }
 
     /// <summary>The horse turns towards this direction gradually.</summary>
     public void SetDesiredRotationAngle(float degrees) => m_desiredRotationAngle = degrees;

@@ -10,7 +10,8 @@ static class RidingHorses
     /// </summary>
     static readonly ObstacleAvoidanceHandler s_ridden = new()
     {
-        ObstacleLayerMask = SolidLayers.Walls, MinSpeedThreshold = 1, ObstacleAvoidanceLookAheadSeconds = 1.5f, AvoidanceDampingPower = 1,
+        ObstacleLayerMask = SolidLayers.Walls,
+        MinSpeedThreshold = 0.2f, ObstacleAvoidanceLookAheadSeconds = 2, AvoidanceDampingPower = 0.5f,
     }, s_free = new() { ObstacleLayerMask = SolidLayers.Walls, MinSpeedThreshold = 1, AvoidanceDampingPower = 1.5f };
 
     /// <summary>Builds a horse with its own motor and controller. The effects are shared by all horses of a ride.</summary>
@@ -49,6 +50,7 @@ static class RidingHorses
     {
         CharacterMotor = motor, HorseRotationParent = tilt, HorseAnimator = animator,
         ObstacleAvoidanceHandler = isRidden ? s_ridden : s_free, CollisionHandler = collisions,
-        m_acceleration = 7, m_turnSpeed = 75, m_quickTurnSpeed = 130, m_sidewayDrag = 8,
+        // A ridden horse comes to a halt through all gaits, unless the player brakes.
+        m_acceleration = 7, m_deceleration = isRidden ? 5 : 10, m_turnSpeed = 75, m_quickTurnSpeed = 130, m_sidewayDrag = 8,
     };
 }

@@ -46,7 +46,7 @@ sealed partial class PlayerGameHorseController
         m_lastTimePlayerZoneUpdated = Clock.Time;
         if (!m_horse || !ZoneManager.Exists) return;
         var zone = ZoneManager.Instance.GetZoneIdAtPosition(m_horse.GetCurrentPosition());
-        if (!force && (IsBeforeBorder(zone) || IsOnBorder(zone))) return;
+        if (!force && IsBeforeBorder(zone)) return;
         bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
         m_currentZoneID = zone;
         if (isNew) OnPlayerZoneChanged?.Invoke(zone);
@@ -57,21 +57,6 @@ sealed partial class PlayerGameHorseController
     /// </summary>
     bool IsBeforeBorder(ZoneId zone) => m_currentGameMode == GameMode.Befriending && m_currentZoneID is { } here
         && UnlocksManager.Instance.IsLocationUnlocked(here.ZoneMask) && !UnlocksManager.Instance.IsLocationUnlocked(zone.ZoneMask);
-
-    /// <summary>
-    /// True until the horse is some metres inside another region, so that a ride along a border doesn't change the region all the time.
-    /// </summary>
-    bool IsOnBorder(ZoneId zone)
-    {
-        const float inside = 8;
-        if (m_currentZoneID is not { } here || here.ParentZoneId == zone.ParentZoneId) return false;
-        for (int side = 0; side < 8; side++)
-        {
-            var beside = m_horse!.GetCurrentPosition() + Vector3.Transform(new(0, 0, inside), Angles.Yaw(side * 45));
-            if (ZoneManager.Instance.GetZoneIdAtPosition(beside).ParentZoneId == here.ParentZoneId) return true;
-        }
-        return false;
-    }
 
     /// <summary>
     /// Saves the position at which the next ride begins. Keeps the old one if there is no open ground near the horse, for example in the

@@ -59,7 +59,6 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         gait = Math.Clamp(gait, 1 - m_horse.BackwardGaits.Count, m_fastestGaitIndex);
         if (gait == m_targetGaitIndex) return;
         m_targetGaitIndex = gait;
-        m_horse.ComesDownGently = gait == 0;
         m_horse.SetDesiredGaitIndex(gait);
     }
 
@@ -113,7 +112,6 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         else if (m_playerInput.WasPressedThisFrame(HxInputAction.HorseGaitDown)) gait = Math.Max(m_minimumGaitRestriction, gait - 1);
         if (gait == m_targetGaitIndex) return gait == m_fastestGaitIndex && (horse.IsSprintInputActive || m_autoSprintCooldown <= 0);
         m_targetGaitIndex = gait;
-        horse.ComesDownGently = false;
         horse.SetDesiredGaitIndex(gait);
         m_autoSprintCooldown = AUTO_SPRINT_COOLDOWN;
         return false;

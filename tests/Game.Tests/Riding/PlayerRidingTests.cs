@@ -141,7 +141,7 @@ public class PlayerRidingTests
         PlayerGameHorseController.OnJumpRefusal += () => refusals++;
         for (int heading = 0; heading < 360; heading += 20)
         {
-            var fence = Fence(Vector3.Transform(new(0, 0, 1.7f), Angles.Yaw(heading)), heading, 40);
+            var fence = Fence(Vector3.Transform(new(0, 0, 1.4f), Angles.Yaw(heading)), heading, 40);
             Scenes.Kept.Add(fence);
             ride.Horse.OverridePositionAndRotation(default, Angles.Yaw(heading));
             ride.Ground.Ride(0.5f);
