@@ -9,7 +9,7 @@ static class HorseCard
     /// <summary>The width of the icons in front of the text, so that all texts are aligned.</summary>
     public const float Sign = 60;
     /// <summary>The sources of the tags on the card. Everything else has a line of its own there.</summary>
-    const HorseModel.HorseTagSources NotInLines = HorseModel.HorseTagSources.LegMarkings;
+    public const HorseModel.HorseTagSources NotInLines = HorseModel.HorseTagSources.LegMarkings;
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>Centres a small icon in the space in front of the text.</summary>

@@ -1,14 +1,10 @@
 using Quorvik.UI;
-using static HorseModel;
 
 /// <summary>Builds parts of the cards that open beside the map.</summary>
 static class ScoutingMapCards
 {
     public const float Width = 440;
     const float PictureHeight = 250, HorseSize = 264, Cross = 64;
-    /// <summary>The sources of a horse's tags on its card: its looks, which are what missions ask for.</summary>
-    const HorseTagSources Looks = HorseTagSources.Colour | HorseTagSources.Dilution | HorseTagSources.Pattern | HorseTagSources.Grey
-        | HorseTagSources.FaceMarking | HorseTagSources.LegMarkings;
 
     /// <summary>Builds a card with a close button, inactive until an indicator is selected.</summary>
     public static Box Card(string name, AScoutingMapContextMenu menu, params ReadOnlySpan<SceneObject> contents)
@@ -53,7 +49,7 @@ static class ScoutingMapCards
         var revealed = new Box("Known")
         {
             new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, HorsePicture.Portrait(HorseSize), coat,
-            HorseTagsUI.Build(Looks, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
+            HorseTagsUI.Build(HorseCard.NotInLines, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
             HorseTraitsUI.Build(),
         };
         var wanted = new Box("Wanted")
