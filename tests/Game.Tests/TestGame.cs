@@ -25,7 +25,6 @@ sealed class TestGame : IDisposable
             {
                 // No offer opens by itself, unless the test wants that.
                 state.OffersModel.HasFTOBeenRun = state.OffersModel.HasFTOBeenPurchased = true;
-                state.SubscriptionsModel.LastSubUpsellDay = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
                 prepare(state);
                 // Neither does the calendar.
                 if (!hasCalendar) state.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
@@ -36,6 +35,8 @@ sealed class TestGame : IDisposable
         {
             App.Wait(Scenes.Load("Start"));
             Reach(reach);
+            // The membership isn't advertised.
+            GameState.Instance.SubscriptionsModel.LastSubUpsellDay = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
         }
         catch
         {
@@ -47,7 +48,9 @@ sealed class TestGame : IDisposable
 
     /// <summary>The game's folder. Another game that gets it continues with this save.</summary>
     public string Folder => m_app.Folder;
-    public IReadOnlyList<JournalLine> Lines => m_app.Lines;
+    /// <summary>The log, without the warnings of each first start about items that the player receives before the consent.</summary>
+    public IReadOnlyList<JournalLine> Lines =>
+        [.. m_app.Lines.Where(static line => !line.Text.Contains("before Consent has been gathered", StringComparison.Ordinal))];
 
     /// <summary>Simulates an absence of the player.</summary>
     public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
