@@ -24,18 +24,18 @@ sealed partial class MainHubScreen
         var stables = HorseNamePlateUI.Build(Pin.At(Align.BottomLeft, CardWidth, CardHeight, Gap.Margin, Gap.Margin), out var plate);
         Box[] groups =
         [
-            Group(
+            Group("Horses",
                 Tile("ScoutScreen", "hub.map", "map"),
                 Tile("HorseRehabScreen", "rehab.title", "stall-care", new RehabBadgeController())),
-            Group(
+            Group("Races",
                 Tile("GameModesScreen", "hub.play", "trophy", new GameModesBadgeController()), MainHubModeUpsell.Barrels(),
-                MainHubModeUpsell.Flags()),
-            Group(
+                MainHubModeUpsell.Flags().As(out var flags)),
+            Group("Things",
                 Tile("EquipCosmeticsScreen", "hub.wardrobe", "hanger", new WardrobeBadgeController()).As(out var wardrobe),
                 Tile("Collection", "hub.collection", "rosette", new CollectionBadgeController()),
                 Tile("TradingScreen", "hub.trading", "friends").As(out var trading)),
         ];
-        var today = Group(
+        var today = Group("Today",
             Tile("DailyLogInPopup", "calendar.title", "calendar", new DailyLoginBadgeController()),
             Tile("DailyMissionsScreen", "main_hub.mission_ui.daily_title", "missions", new DailyMissionsTabBadgeController()),
             Tile("InboxPopup", "inbox.title", "mail", new InboxBadgeController()),
@@ -63,9 +63,11 @@ sealed partial class MainHubScreen
                 },
             };
         stables.Add(ComesFrom(Side.Left));
-        // For keyboard and gamepad: the large cards are next to each other, and the small buttons begin above the horse.
-        foreach (var way in (SceneObject[])[rideOut, rideOn, mission.Owner]) way.GetBelow<HxButton>()!.Left = stables.Get<HxButton>();
+        // For keyboard and gamepad: the large cards lead across the yard to the small buttons, so that none is far away.
+        foreach (var way in (SceneObject[])[rideOut, rideOn]) way.GetBelow<HxButton>()!.Left = stables.Get<HxButton>();
         stables.Get<HxButton>()!.Up = wardrobe.Get<HxButton>();
+        foreach (var tile in ChildrenOf(groups[^1])) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
+        mission.Owner.Get<HxButton>()!.Left = flags.Get<HxButton>();
         scene.AddScreen(
             new MainHubScreen
             {
@@ -87,7 +89,7 @@ sealed partial class MainHubScreen
         hub.AddButtonGroups([stables, upsells.Owner, .. groups.Append(today).SelectMany(ChildrenOf), .. ChildrenOf(ways)]);
     }
 
-    static Box Group(params IEnumerable<SceneObject> tiles) => new("Group") { new Row { Spacing = Gap.Hair }, tiles };
+    static Box Group(string name, params IEnumerable<SceneObject> tiles) => new(name) { new Row { Spacing = Gap.Hair }, tiles };
 
     /// <summary>Builds a small button with its name below the icon. By default, it opens the screen with its name.</summary>
     public static Box Tile(string name, string caption, string icon, ABadgeController? badge = null, Action? clicked = null) => new(name)
