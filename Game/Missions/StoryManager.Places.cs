@@ -9,8 +9,6 @@ partial class StoryManager
     {
         foreach (string place in m_talkPlaces) PointOfInterestManager.Instance.RemoveMissionPOIData(place);
         m_talkPlaces.Clear();
-        // In the first hour, the tutorials lead to other places.
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) return;
         foreach (var task in GetCurrentTasks(MAIN_STORYLINE_ID))
         {
             if (MissionTasksManager.GetObjectiveDef(task.ObjectiveID) is not TalkObjective { PointOfInterestID.Length: > 0 } talk) continue;

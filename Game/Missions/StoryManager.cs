@@ -53,7 +53,6 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLeveledUp;
         ClosetXPManager.Instance.OnClosetLeveledUp += OnClosetLeveledUp;
         HxTutorialManager.Instance.OnTutorialComplete += OnTutorialComplete;
-        HxTutorialManager.Instance.OnFTUECompleted += RefreshTalkPlaces;
         OnCurrentObjectiveChanged += OnStorylineChanged;
         GameManager.OnGameplayStart += RefreshTalkPlaces;
         RefreshTalkPlaces();
