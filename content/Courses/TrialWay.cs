@@ -23,14 +23,14 @@ static class TrialWay
         way.RemoveRange(0, (int)(skips / Step));
         Trim(way, solids, comesBack ? Turn + Aside : Room);
         if (comesBack) way = InLanes(way, obstacles);
-        return Clear(way, obstacles, solids);
+        return Clear(way, obstacles, solids, comesBack ? 3 * Rounds : Rounds);
     }
 
     /// <summary>Returns the same path smoothed and moved away from obstacles. Its ends don't move.</summary>
-    public static Vector2[] Clear(IEnumerable<Vector2> way, Obstacles obstacles, Obstacles solids)
+    public static Vector2[] Clear(IEnumerable<Vector2> way, Obstacles obstacles, Obstacles solids, int rounds = Rounds)
     {
         Vector2[] line = [.. way];
-        for (int round = 0; round < Rounds; round++) Relax(line, obstacles, Aside, 0.5f);
+        for (int round = 0; round < rounds; round++) Relax(line, obstacles, Aside, 0.5f);
         // The last rounds consider only things that would stop a horse.
         for (int round = 0; round < Rounds / 4; round++) Relax(line, solids, Free + 0.5f, 0.25f);
         return Even(line);

@@ -14,10 +14,12 @@ sealed class RaceRider : Component
     /// down to a trot, and below the third one it sprints.
     /// </summary>
     const float Sharp = 24, Missed = 42, Straight = 8;
+    /// <summary>How many seconds before a sharp bend the keen rider slows down to a canter.</summary>
+    const float Foresight = 1.1f;
     /// <summary>The beginner's reaction time in seconds, and how far the beginner looks ahead, in metres.</summary>
     const float Reaction = 0.3f, BeginnerAhead = 6;
     /// <summary>When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while.</summary>
-    const float Patience = 0.6f, TurnsAwayFor = 1.2f;
+    const float Patience = 0.6f, TurnsAwayFor = 1.2f, Slow = 2.5f;
     /// <summary>
     /// Seconds between two presses for another gait. The horse answers a frame later: a rider who presses again until then changes the gait
     /// back and forth and hardly gets on.
@@ -52,14 +54,18 @@ sealed class RaceRider : Component
             RideLate(mount, horse);
             return;
         }
-        var lure = Lure();
-        var way = (lure ?? Point(Progress() + MathF.Max(Least, horse.CurrentSpeed * Ahead))) - horse.GetCurrentPosition();
+        // After a bump, the rider first returns to the line.
+        m_stoodFor = horse.CurrentSpeed < Slow ? m_stoodFor + Clock.Delta : 0;
+        float ahead = m_stoodFor > Patience ? 0 : MathF.Max(Least, horse.CurrentSpeed * Ahead);
+        var way = (Lure() ?? Point(Progress() + ahead)) - horse.GetCurrentPosition();
         if (Aside > 0) way += Vector3.Transform(new(Aside, 0, 0), Angles.Yaw(Angles.Heading(way)));
         Steer(way);
         float off = MathF.Abs(Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way)));
         bool isKeen = Manner is Style.Keen or Style.Clumsy;
         m_turn.Write(isKeen && off > Sharp ? Vector2.UnitX : default);
-        int gait = isKeen ? Gallop : off > Missed ? Trot : Canter;
+        bool isBend = Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(Point(Progress() + horse.CurrentSpeed * Foresight)
+            - horse.GetCurrentPosition())) is > Sharp or < -Sharp;
+        int gait = isKeen && Manner == Style.Keen && isBend ? Canter : isKeen ? Gallop : off > Missed ? Trot : Canter;
         if (mount.HorseController.TargetGaitIndex < gait) Ask(m_faster);
         else if (mount.HorseController.TargetGaitIndex > gait) Ask(m_slower);
         else m_faster.Write(isKeen && off < Straight ? Vector2.UnitX : default);
