@@ -46,7 +46,7 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         Vector2 start = Vector2.Normalize(m_arcs[0].Begin - plan.From), home = Vector2.Normalize(plan.To - m_arcs[^1].At(1));
         return new(Pose(line[0], start), Pose(plan.From, start), Pose(plan.To, home), [.. m_arcs.Select(Barrel)], Points(line, land.At),
             StageAt(land, plan.Stage),
-            [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))], plan.Fence);
+            [.. plan.Around.Select(thing => new CourseThing(thing.Kind.Name, land.At(thing.X, thing.Z), thing.Heading))]);
     }
 
     BarrelData Barrel(CourseWay.Arc arc, int number) => new(

@@ -13,8 +13,6 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
     const float Lesson = 5;
 
     public (Thing Kind, float X, float Z, float Heading)[] Around { get; init; } = [];
-    /// <summary>The corners of the fence around the lessons, clockwise as seen from above; empty for none.</summary>
-    public Vector2[] Fence { get; init; } = [];
 
     /// <param name="Radius">Radius of the turn: positive to the right, negative to the left.</param>
     /// <param name="Offset">Position of the barrel relative to the centre of the turn, if something else is there.</param>
@@ -28,6 +26,8 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
     [
         (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 187.4f, 91.4f, 20), (Bale, 189.3f, 92.8f, 60), (Bale, 226.4f, 71, 10),
         (Bench, 219.5f, 44.2f, 335), (Picnic, 226.8f, 54, 250), (Things.Barrel, 181.6f, 72, 0), (HitchingRail, 183.2f, 79.4f, 70),
+        // Closes the arena's entrance during a lesson.
+        (Gate, 208, 46.5f, -2.4f),
     ];
 
     public static readonly CoursePlan[] All =
@@ -35,17 +35,17 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
         new("onboarding_course_01", new(204, 56), new(207, 56),
             [new(213.5f, 67, Lesson), new(195, 66.5f, -Lesson), new(204.5f, 79.5f, -Lesson)], new(203, 62, 20))
         {
-            Around = s_arena, Fence = Plan.ArenaFence,
+            Around = s_arena,
         },
         new("onboarding_course_02", new(204, 56), new(207, 56),
             [new(213, 72, 4), new(197, 74, -4)], new(205, 64, 20))
         {
-            Around = s_arena, Fence = Plan.ArenaFence,
+            Around = s_arena,
         },
         new("onboarding_course_03", new(204, 56), new(207, 56),
             [new(195.5f, 66, -Lesson), new(213.5f, 69.5f, Lesson), new(200.5f, 79.5f, -Lesson)], new(206, 62, 350))
         {
-            Around = s_arena, Fence = Plan.ArenaFence,
+            Around = s_arena,
         },
         new("bale_waltz", new(186, -91), new(180, -91),
             [new(182, -67.5f, -4.6f), new(193, -80.5f, -4.6f), new(171, -80.5f, -4.6f)], new(182, -77, 20))

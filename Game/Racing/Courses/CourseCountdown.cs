@@ -5,7 +5,7 @@ sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
     /// <summary>Below the plate with the time, and above the horse.</summary>
-    const float Top = 190;
+    const float Top = 150;
 
     float m_left = float.MinValue;
     int m_shown;

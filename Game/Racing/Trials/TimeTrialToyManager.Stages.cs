@@ -36,6 +36,7 @@ sealed partial class TimeTrialToyManager
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(false);
         trial.SetupAllCheckpoints();
         PlaceHorse(trial.StartPosition, trial.StartDirection);
+        m_pinkLine?.Owner.Active = true;
         Progress = m_pinkLine?.UpdateProgress(trial.StartPosition) ?? 0;
         OnGateCollision(forceGate: true);
     }
@@ -75,6 +76,7 @@ sealed partial class TimeTrialToyManager
         m_currentGateIndex = -1;
         // Gates that weren't reached would stay in the valley, where the yard's camera sees them.
         m_currentTrial!.SetupAllCheckpoints();
+        m_pinkLine?.Owner.Active = false;
         FlowManager.Instance.ReliableTriggerWithContext("TimeTrialResultsScreen",
             new TimeTrialResultsScreen.ContextData(CurrentTrialType, m_elapsedTime, passed, m_currentTrial!.Gates.Count, m_timeRemaining,
                 isBest), true, HxFlowManager.TRANSITION_LOADING_SCREEN);

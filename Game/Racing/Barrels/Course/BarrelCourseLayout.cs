@@ -1,7 +1,6 @@
 using System.Text.Json;
 
 /// <summary>The baked data of a barrel course.</summary>
-/// <param name="Fence">The corners of the fence around the lessons, in the order of <c>Plan.ArenaFence</c>; empty for other courses.</param>
 sealed record BarrelCourseLayout(
     CoursePose SpawnPosition,
     CoursePose StartingLine,
@@ -9,8 +8,7 @@ sealed record BarrelCourseLayout(
     BarrelData[] BarrelDataList,
     ProgressPoint[] Line,
     CourseStage Results,
-    CourseThing[] Surroundings,
-    Vector2[] Fence)
+    CourseThing[] Surroundings)
 {
     static readonly JsonSerializerOptions s_json = new() { IncludeFields = true };
 
