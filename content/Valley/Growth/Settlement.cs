@@ -82,7 +82,7 @@ static class Settlement
     static void Paddocks(PlacedThings crowd)
     {
         // The arena for the first lessons, with an open gate.
-        Ring(crowd, Things.Rails, 0, Things.OpenGate, Plan.ArenaFence);
+        Ring(crowd, Things.ArenaRails, 0, Things.OpenGate, Plan.ArenaFence);
         Ring(crowd, Things.Rails, 0, Things.OpenGate, new(210, -35), new(189, -38), new(166, -43), new(164, -56), new(206, -54));
         Ring(crowd, Things.Rails, 1, Things.Gate, new(150, 16), new(172, 22), new(176, 52), new(158, 66), new(140, 44));
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);

@@ -20,7 +20,8 @@ sealed partial class MapMaker
         (m_crowd, m_land, m_ridable) = (crowd, crowd.Land, ridable);
         m_courses = [.. CoursePlan.All.SelectMany(plan => new CourseBuilder(plan, m_land).Line())];
         m_closures = Closures();
-        m_fences = [.. crowd.Spots.Where(static spot => PlacedThings.ThingAt(spot) == Things.Rails)
+        m_fences = [.. crowd.Spots.Where(static spot => PlacedThings.ThingAt(spot) is var thing
+                && (thing == Things.Rails || thing == Things.ArenaRails))
             .Select(static spot => new Vector2(spot.Place.X, spot.Place.Z))];
     }
 

@@ -70,6 +70,8 @@ static class Things
 
         // Fences and jumps.
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
+        // Horses don't jump out of the arena, where the lessons are.
+        ArenaRails = new("ArenaRails", Fences.Rails, 35, 260) { Solids = [Box(3.05f, 1.25f, 0.25f)] },
         Gate = new("Gate", Fences.Gate, 40, 260) { Solids = [Jump(4.1f, 1.35f, 0.25f)] },
         OpenGate = new("OpenGate", Fences.OpenGate, 40, 260) { Solids = [Post(-2.87f, 0, 0.2f, 2), Post(2.87f, 0, 0.2f, 2)] },
         GatePosts = new("GatePosts", Fences.GateFrame, 40, 260) { Solids = [Post(-1.95f, 0, 0.2f, 2), Post(1.95f, 0, 0.2f, 2)] },
