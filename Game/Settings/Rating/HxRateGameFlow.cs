@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Platform;
 using Quorvik.RateGame;
 using Quorvik.TreeFlowManager;
 using static Quorvik.RateGame.IRateGameFlow;
@@ -45,9 +46,9 @@ sealed class HxRateGameFlow : IRateGameFlow
         await RateGameManager.ShowRateGamePrompt(this);
         // Not if the player has closed the popup already.
         if (m_window is { IsOpen: true }) FlowManager.Instance.ReliableTrigger("Close");
-        // The popup must be closed first, as a parental gate may open before the page.
+        // The page opens above the yard, not above the popup.
         await Settled();
-        if (m_page.Length > 0) await SettingsManager.OpenURL(m_page);
+        if (m_page.Length > 0) Browser.Follow(m_page);
     }
 
     Task Choose(string page)
