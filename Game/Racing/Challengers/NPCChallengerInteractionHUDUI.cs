@@ -66,7 +66,7 @@ sealed class NPCChallengerInteractionHUDUI : Component
         var screen = m_cam.ToScreen(challenger.ButtonPosition.Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
-        WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
+        FloatingButtons.KeepOffHud(InteractButtonBounds, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
     }

@@ -18,9 +18,9 @@ static class FlagBursts
         var light = new Material("Race/Beam") { ["_Colour"] = colour };
         return new(name, active: false)
         {
-            new WayfindableComponent
+            new HideableWayfindable
             {
-                ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon(icon), Size = new(BeamWide, FlagCourseBuilder.High),
+                WayfinderSprite = Skin.Icon(icon), Size = new(BeamWide, FlagCourseBuilder.High),
             },
             new BeamScaler { XZCurve = new((0, 0.25f), (1, 1)), YCurve = new((0, 0), (1, 1)), YModifier = 0.8f },
             new SceneObject("Shaft", new(0, FlagCourseBuilder.High + 0.6f, 0))

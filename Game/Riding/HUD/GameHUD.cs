@@ -19,6 +19,8 @@ sealed partial class GameHUD : Component, IGameHUD
     public required RideHints Hints { get; init; }
     public required RideNotes Notes { get; init; }
     public required HudPlaces Places { get; init; }
+    /// <summary>Contains the region's name, the minimap and the current task.</summary>
+    public required RectTransform Column { get; init; }
     public required MinimapUI Minimap { get; init; }
     public required WayfindingUI WayfindingUI { get; init; }
     public required InteractionHUDUI InteractionUI { get; init; }

@@ -33,13 +33,12 @@ sealed class GameScreen : HxWindow
             GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
             new Box("Followed") { new WildHorseSign(), new PlantSign(), new TaskSign() },
         ]);
-        wayfinding.Column = column.Transform;
         var all = new Box("All") { TopGradient(out var gradient), ride.Hud };
         var hud = new GameHUD
         {
             Hud = all, GameplayUI = ride.Hud, ControlsHUD = controls, StaminaTerrainUI = stamina, Hints = hints, Notes = notes,
-            Places = places, MenuButtons = doors, Minimap = minimap, WayfindingUI = wayfinding, InteractionUI = interaction,
-            TopGradientTween = gradient, PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
+            Places = places, Column = column.Transform, MenuButtons = doors, Minimap = minimap, WayfindingUI = wayfinding,
+            InteractionUI = interaction, TopGradientTween = gradient, PowerUpsUI = powerUps, SpeechBubble = speech, HorseComposite = new(),
         };
         all.Add(hud.HorseComposite);
         ride.AddScreen(new GameScreen { AmbienceType = AudioManager.AmbienceTypes.Riding },

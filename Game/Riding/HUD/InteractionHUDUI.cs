@@ -104,7 +104,7 @@ sealed class InteractionHUDUI : Component
         var screen = m_cam.ToScreen((interactable.ButtonPosition ?? interactable.Transform).Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
             || !InteractButtonBounds.Rect.Contains(local)) return false;
-        WayfindingUI.KeepOff(InteractButtonBounds, WayfindingUI.HalfButton, ref local);
+        FloatingButtons.KeepOffHud(InteractButtonBounds, ref local);
         ((RectTransform)ButtonsUI.Transform).AnchoredPosition = local - InteractButtonBounds.Rect.Centre;
         ShowInteractableUI(interactable);
         return true;

@@ -1,9 +1,9 @@
-/// <summary>An icon with an arrow that guides the player.</summary>
+/// <summary>An icon with an arrow that guides the player. The tip of the arrow is at the position of this object.</summary>
 sealed class WayfinderIconUI : Component
 {
-    const float Size = 80, ArrowAway = 52;
-    /// <summary>From the middle of the arrow to its tip.</summary>
-    const float Tip = 20;
+    /// <summary>From the tip of the arrow to the middle of the arrow, and to the middle of the icon.</summary>
+    const float ArrowAway = 20, SignAway = 72;
+    const float Size = 80;
     const string UsualPicture = "pin";
 
     /// <summary>Points to the right when the icon isn't rotated.</summary>
@@ -14,26 +14,17 @@ sealed class WayfinderIconUI : Component
     /// <summary>The target; null while the icon isn't used.</summary>
     public IWayfindable? Wayfindable { get; private set; }
     public RectTransform RectTransform => (RectTransform)Transform;
-    public bool IsVisible => Sign.Active || ArrowImage.Active;
-    /// <summary>The position that belongs to its target, and whether that is outside the picture.</summary>
-    public (Vector2 At, bool IsOutside) Place { get; set; }
-    /// <summary>How far the position is moved sideways, so that the icon doesn't cover the horse.</summary>
-    public float Aside { get; set; }
-    /// <summary>Whether it is below the column because it would cover it; null until it has a position.</summary>
-    public bool? IsBelowColumn { get; set; }
-    /// <summary>The distance from there, so that it doesn't cover other icons.</summary>
-    public Vector2 Shift { get; set; }
 
     public static Box Build(out WayfinderIconUI icon)
     {
-        var tip = new Box("Arrow", Pin.At(Align.Centre, 44, 36, ArrowAway)) { Skin.Picture(Skin.Shape("pointer")) };
+        var tip = new Box("Arrow", Pin.At(Align.Centre, 44, 36, -ArrowAway)) { Skin.Picture(Skin.Shape("pointer")) };
         tip.Transform.LocalRotation = MapIndicatorUI.Roll(-90);
         var plate = Skin.Surface("pad");
         (plate.Kind, plate.TakesPointers) = (ImageKind.Simple, false);
-        return new("Wayfinder", Pin.At(Align.Centre, Size, Size), active: false)
+        return new("Wayfinder", Pin.At(Align.Centre, 0, 0), active: false)
         {
             tip,
-            new Box("Sign")
+            new Box("Sign", Pin.At(Align.Centre, Size, Size, -SignAway))
             {
                 plate, new Box("Picture", Pin.Fill(Size * 0.15f)) { Skin.Picture(Skin.CreamIcon(UsualPicture)).As(out var image) },
             }.As(out var sign),
@@ -43,7 +34,7 @@ sealed class WayfinderIconUI : Component
 
     public void Init(IWayfindable wayfindable)
     {
-        (Wayfindable, Aside, Shift, IsBelowColumn) = (wayfindable, 0, default, null);
+        Wayfindable = wayfindable;
         IconImage.Sprite = wayfindable.GetWayfinderSprite() ?? Skin.CreamIcon(UsualPicture);
         Owner.Active = true;
     }
@@ -54,14 +45,10 @@ sealed class WayfinderIconUI : Component
         Owner.Active = false;
     }
 
-    /// <summary>Only the arrow is rotated, the icon stays upright.</summary>
-    /// <param name="isAbove">The tip of the arrow is at this object's position, instead of the middle of the icon.</param>
-    public void RotateArrow(float degrees, bool isAbove)
+    /// <summary>The icon itself stays upright.</summary>
+    public void RotateArrow(float degrees)
     {
         Transform.LocalRotation = MapIndicatorUI.Roll(degrees);
-        float back = isAbove ? -ArrowAway - Tip : 0;
-        Sign.Transform.LocalPosition = new(back, 0, 0);
-        ArrowImage.Transform.LocalPosition = new(back + ArrowAway, 0, 0);
         Sign.Transform.LocalRotation = MapIndicatorUI.Roll(-degrees);
     }
 

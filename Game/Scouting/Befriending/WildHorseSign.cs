@@ -37,7 +37,7 @@ sealed class WildHorseSign : Component
         m_horse = horse;
         if (m_sign) m_sign.Owner.Destroy();
         m_sign = horse == null ? null
-            : new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("horse-head"), Size = s_size, Above = Above }
+            : new HideableWayfindable { WayfinderSprite = Skin.Icon("horse-head"), Size = s_size, Above = Above }
                 .ShowAt(Ground.OnTerrain(horse.Position));
     }
 

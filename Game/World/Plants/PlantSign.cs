@@ -27,7 +27,7 @@ sealed class PlantSign : Component
         if (FindNearest(m_plant) is not { } place) RemoveSign();
         else if (m_sign) m_sign.Transform.Position = place;
         else
-            m_sign = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = picture, Size = s_size, Above = Above }
+            m_sign = new HideableWayfindable { WayfinderSprite = picture, Size = s_size, Above = Above }
                 .ShowAt(place);
     }
 

@@ -154,64 +154,6 @@ public class PlacesTests
     }
 
     [Fact]
-    public void An_icon_for_a_target_behind_the_column_is_straight_below_it()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        Ride();
-        var hud = GameHUD.Current!.WayfindingUI;
-        var camera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
-        var column = hud.Column!.In(hud.Bounds);
-        var guide = new WayfindableComponent { ShowArrow = true };
-        Scenes.Kept.Add(new SceneObject("Guide") { guide });
-        guide.EnableWayfindable(true);
-        WayfinderIconUI? icon = null;
-        TestGame.Until(() =>
-        {
-            // Far away, 20 degrees to the left.
-            var ahead = Vector3.Transform(camera.Transform.Forward with { Y = 0 }, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -0.35f));
-            guide.Transform.Position = camera.Transform.Position + Vector3.Normalize(ahead) * 200;
-            icon = hud.ActiveIcons.FirstOrDefault(one => one.Wayfindable == guide);
-            return icon?.IsBelowColumn == true && icon.Shift.Length() < 1;
-        });
-        hud.Bounds.FromScreen(camera.ToScreen(guide.Transform.Position) is var at ? new(at.X, at.Y) : default, out var target);
-        Assert.InRange(target.X, column.X, column.Max.X + 72);
-        Assert.Equal(target.X, icon!.Place.At.X, 30f);
-        Assert.InRange(icon.Place.At.Y, column.Y - 150, column.Y - 40);
-        guide.Owner.Destroy();
-    }
-
-    [Fact]
-    public void A_sign_does_not_cover_a_horse_that_is_visible_below_the_column()
-    {
-        const float above = 2.5f, away = 12;
-        using var game = new TestGame(PracticeGame.AddShares);
-        Ride();
-        var hud = GameHUD.Current!.WayfindingUI;
-        var camera = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)!;
-        var guide = new WayfindableComponent { ShowArrow = true, Size = new(2.4f, 1.7f), Above = above };
-        Scenes.Kept.Add(new SceneObject("Guide") { guide });
-        guide.EnableWayfindable(true);
-        Assert.True(IsVisible(signIsBelow: 60));
-        Assert.False(IsVisible(signIsBelow: -20));
-        guide.Owner.Destroy();
-
-        // Places the sign this many canvas units below the upper edge of the column, or above its lower one if the number is negative.
-        bool IsVisible(float signIsBelow)
-        {
-            var column = hud.Column!.In(hud.Bounds);
-            float height = signIsBelow > 0 ? column.Max.Y - signIsBelow : column.Y - signIsBelow;
-            for (int frame = 0; frame < 5; frame++)
-            {
-                var share = (new Vector2(column.Centre.X, height) - hud.Bounds.Rect.Min) / hud.Bounds.Rect.Size;
-                var screen = hud.Bounds.OnScreen.Min + share * hud.Bounds.OnScreen.Size;
-                guide.Transform.Position = camera.FromViewport(new(screen / Display.Size, away)) - new Vector3(0, above, 0);
-                App.Frame();
-            }
-            return hud.ActiveIcons.Single(icon => icon.Wayfindable == guide).IsVisible;
-        }
-    }
-
-    [Fact]
     public void Each_wild_horse_has_one_map_indicator_until_it_is_befriended()
     {
         using var game = new TestGame(state =>
@@ -265,46 +207,20 @@ public class PlacesTests
     }
 
     [Fact]
-    public void Icons_of_targets_in_the_same_direction_do_not_cover_each_other()
-    {
-        const float size = 80;
-        using var game = new TestGame(PracticeGame.AddShares);
-        Ride();
-        var player = PlayerUtils.GetCurrentPosition()!.Value;
-        // In the picture, beside it, and behind the camera.
-        foreach (var way in (Vector3[])[new(3, 0, 40), new(40, 0, 3), new(-40, 0, 3), new(3, 0, -40)])
-        {
-            var guides = new WayfindableComponent[2];
-            for (int i = 0; i < guides.Length; i++)
-            {
-                Scenes.Kept.Add(new SceneObject("Guide", player + way * (1 + i)) { (guides[i] = new() { ShowArrow = true }) });
-                guides[i].EnableWayfindable(true);
-            }
-            // There is also a sign to the place of the current task.
-            var icons = GameHUD.Current!.WayfindingUI.ActiveIcons;
-            TestGame.Until(() => guides.All(guide => icons.Any(icon => icon.Wayfindable == guide))
-                && icons.All(one => icons.All(other => one == other
-                    || Vector2.Distance(one.RectTransform.AnchoredPosition, other.RectTransform.AnchoredPosition) > size)));
-            foreach (var guide in guides) guide.Owner.Destroy();
-            TestGame.Until(() => !icons.Any(icon => guides.Contains(icon.Wayfindable)));
-        }
-    }
-
-    [Fact]
     public void Map_indicators_at_the_edge_point_outwards()
     {
         foreach (var (x, y, degrees) in new[] { (0f, 1f, 0f), (1, 0, -90), (-1, 0, 90), (0, 0, 0) })
             Assert.Equal(degrees, MapIndicatorUI.EdgeAngle(new(x, y)), 0.01f);
 
-        // An ellipse of 200 x 100 around (0, 10), with a rectangular lower half.
+        // An ellipse of 200 x 100 around (0, 10).
         var bounds = new Rect(-100, -40, 200, 100);
         foreach (var (x, y, isBehind, atX, atY, degrees, isOutside) in new[]
         {
             (10f, 20f, false, 10f, 20f, -90f, false), (900, 10, false, 100, 10, 0, true), (0, 900, false, 0, 60, 90, true),
-            (0, 10, true, 0, -40, -90, true), (80, -30, false, 80, -30, -90, false), (120, -90, false, 60, -40, -39.81f, true),
+            (0, 10, true, 0, -40, -90, true), (80, -30, false, 70.71f, -25.36f, -26.57f, true), (60, -20, false, 60, -20, -90, false),
         })
         {
-            var at = WayfindingUI.OnEdge(bounds, new(x, y), isBehind, out bool outside, out float turned);
+            var at = WayfindingUI.OnEllipse(bounds, new(x, y), isBehind, out bool outside, out float turned);
             Assert.Equal((isOutside, true), (outside, Vector2.Distance(at, new(atX, atY)) < 0.01f));
             Assert.Equal(degrees, turned, 0.01f);
         }

@@ -26,7 +26,7 @@ static class BarrelCourseBuilder
         var spawn = new SceneObject("Start", layout.SpawnPosition.Place, layout.SpawnPosition.Turn);
         root.Add(spawn);
         root.Add(Gate("StartGate", layout.StartingLine, new BarrelRaceStartGate().As(out var start)));
-        var finishGuide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("finish"), Size = s_visible };
+        var finishGuide = new HideableWayfindable { WayfinderSprite = Skin.Icon("finish"), Size = s_visible };
         root.Add(Gate("FinishGate", layout.FinishLine, finishGuide,
             new BarrelRaceFinishGate { Wayfindable = finishGuide }.As(out var finish)));
         root.Add(PinkLine.Build(LineOf(course), layout.Line, out var line));
@@ -84,7 +84,7 @@ static class BarrelCourseBuilder
 
     static BarrelRacePrimaryIndicator Ring(CoursePose pose, string kind, SceneObject course)
     {
-        var guide = new WayfindableComponent { ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon("barrel"), Size = s_visible };
+        var guide = new HideableWayfindable { WayfinderSprite = Skin.Icon("barrel"), Size = s_visible };
         var ring = new BarrelRacePrimaryIndicator { Wayfindable = guide };
         course.Add(new SceneObject("Ring", pose.Place, pose.Turn, Layer)
         {

@@ -43,9 +43,9 @@ static class TrialCourseBuilder
 
     static SceneObject Gate(TrialGate gate, Material next, Material later, bool hasLamps, bool isLast)
     {
-        var guide = new WayfindableComponent
+        var guide = new HideableWayfindable
         {
-            ShowOnlyOffScreen = true, WayfinderSprite = Skin.Icon(isLast ? "finish" : "flag"), Size = new(HalfGate * 2, ArchHeight),
+            WayfinderSprite = Skin.Icon(isLast ? "finish" : "flag"), Size = new(HalfGate * 2, ArchHeight),
         };
         var arch = Part("TrialArch", later);
         var finish = Part("TrialFinish", next);
