@@ -16,13 +16,13 @@ static class FingerInspection
                 Rect one = controls[n].Transform.OnScreen, other = controls[i].Transform.OnScreen;
                 // A small control on a larger one takes the press, so their distance doesn't matter.
                 if (one.Contains(other.Centre) || other.Contains(one.Centre)) continue;
-                // The player can drag the map until a sign is away from the panels above it.
-                if (MapOf(controls[n]) != MapOf(controls[i])) continue;
+                // The player can drag and zoom the map until a sign is away from other signs and from the panels.
+                if (IsOnMap(controls[n]) || IsOnMap(controls[i])) continue;
                 float away = FingerRoom.Between(controls[n], controls[i]);
                 if (away < FingerRoom.Fingertip - Tolerance)
                     yield return $"{controls[n].Transform.Path} and {controls[i].Transform.Path} are {away:0} pixels apart";
             }
     }
 
-    static MapIndicatorManager? MapOf(Selectable control) => control.Owner.GetAbove<MapIndicatorManager>();
+    static bool IsOnMap(Selectable control) => control.Owner.GetAbove<MapIndicatorManager>() != null;
 }

@@ -14,8 +14,6 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
 
     /// <summary>The area of the name's background, in pixels.</summary>
     public Rect Plate => Background.OnScreen;
-    /// <summary>The size of the background, in units.</summary>
-    public Vector2 Size => Background.Rect.Size;
 
     public LocationMarker? Marker { get; private set; }
 
@@ -41,6 +39,6 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     public override void UpdateIndicator()
     {
         base.UpdateIndicator();
-        Place.SizeDelta = Size;
+        Place.SizeDelta = Background.Rect.Size;
     }
 }

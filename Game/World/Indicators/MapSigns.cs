@@ -5,9 +5,6 @@ using static Quorvik.UI.SelectionState;
 /// <summary>Builds the indicators of the maps: round ones for the large map, and small versions of them for the minimap.</summary>
 static class MapSigns
 {
-    /// <summary>Height of a name's centre above its place.</summary>
-    public const float PlateHeight = 48;
-
     const float OnMap = 52, Chosen = 68, HaloSize = 82, OnMinimap = 38;
 
     static readonly Colour s_story = Palette.Rose, s_travel = Palette.Lake, s_horse = Palette.Leather, s_tracked = Palette.BrassDark,
@@ -196,7 +193,7 @@ static class MapSigns
             locks.Add(closed);
             var line = new Box("Line", active: false) { new LayoutElement { LeaveOut = true }, Skin.Ring("chip", "focus") };
             lines.Add(line);
-            return new("Plate", Pin.At(Align.Centre, 0, PlateHeight))
+            return new("Plate", Pin.At(Align.Centre, 0, 48))
             {
                 Skin.Surface("chip"), new SizeFitter { Fits = Axis.Width },
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
