@@ -136,8 +136,12 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         }
     }
 
+    /// <summary>
+    /// A toast from below fits between the buttons at the lower edge of all screens; in the tack room, there is just enough room.
+    /// </summary>
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
-        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100) : Pin.At(Align.Bottom, 560, 0, y: Gap.Margin))
+        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100)
+            : Pin.At(Align.Bottom, 464, 0, x: -42, y: Gap.Margin))
         {
             new CanvasGroup { TakesPointers = false },
             Skin.Surface("plate"),
