@@ -18,16 +18,8 @@ sealed class CustomHorseManager : SimpleSingleton<CustomHorseManager>, ISingleto
 
     public Task<bool> Initialise()
     {
-        // The cached horses contain translated names.
-        LocalisationManager.OnLanguageChangedEvent += m_cachedCustomHorseModels.Clear;
         Log.Info(LogID.BOOT, "Initialise CustomHorseManager finished");
         return Task.FromResult(true);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        LocalisationManager.OnLanguageChangedEvent -= m_cachedCustomHorseModels.Clear;
     }
 
     /// <summary>Returns a shared record that must not be changed; make a copy to keep the horse. Null for an unknown ID.</summary>

@@ -50,9 +50,8 @@ sealed partial class PlayerHorseManager : SimpleSingleton<PlayerHorseManager>, I
         return null;
     }
 
-    /// <summary>Null when the player has no horse yet.</summary>
-    public PlayerHorseModel? GetCurrentRidingHorse() =>
-        HorseCollection.OwnedHorses.Count == 0 ? null : GetHorse(HorseCollection.CurrentRidingHorseID);
+    /// <summary>Returns null and logs an error when there is none.</summary>
+    public PlayerHorseModel? GetCurrentRidingHorse() => GetHorse(HorseCollection.CurrentRidingHorseID);
     /// <summary>Returns the horse that came last; null when the player has none.</summary>
     public PlayerHorseModel? GetNewestHorse() => GetOwnedHorses().Values.MaxBy(static horse => horse.ID);
     public void SetCurrentRidingHorse(long horseID) => HorseCollection.CurrentRidingHorseID = horseID;

@@ -220,6 +220,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
             await leaving;
             return;
         }
+        // Before the camera is back, the dirt of an unfinished game is there again.
+        if (m_dirtyHorse != null) m_minigameManager.ShowDirt(true);
         await leaving;
         if (!IsOn) return;
         m_rehabUI.Active = true;
@@ -228,10 +230,14 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         RefreshTimerRelatedUI();
     }
 
-    /// <summary>The horse stays clean when it moves to the stables, too.</summary>
+    /// <summary>
+    /// Removes the dirt that the horse brought from the wild. In the stables, the player can curry it at once; the time is set to one at
+    /// which the pause for that is already over.
+    /// </summary>
     void CleanHorse()
     {
-        m_currentHorse?.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
+        m_currentHorse?.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch()
+            - BondingManager.Instance.GetBondActivityCoolDown(BondingActivity.Cleaning) - 1);
         m_minigameManager.ShowDirt(false);
     }
 
@@ -245,7 +251,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     /// <summary>Shows the horse as dirty as it is everywhere else, also when it has recovered without having been groomed.</summary>
     async Task ShowDirt()
     {
-        var dirty = m_currentHorse is { } horse && BondingManager.Instance.IsDirty(horse) ? horse : null;
+        var dirty = m_currentHorse is { } horse && BondingManager.WasOutside(horse) && BondingManager.Instance.IsDirty(horse)
+            ? horse : null;
         if (dirty != m_dirtyHorse) m_minigameManager.ShowDirt(false);
         m_dirtyHorse = dirty;
         if (dirty == null) return;

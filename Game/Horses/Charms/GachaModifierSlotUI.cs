@@ -6,7 +6,7 @@ sealed class GachaModifierSlotUI : Component
     const float Width = 214, Height = 170, Picture = 92;
 
     readonly GachaModifierComposite m_gachaModifierComposite = new();
-    readonly Box m_emptyUI, m_forMembersUI, m_equippedUI, m_lockedUI, m_lockedSubUI;
+    readonly Box m_emptyUI, m_equippedUI, m_lockedUI, m_lockedSubUI;
     readonly LocaliseSmartText m_lockedText, m_lockedSubText;
     readonly ScoutSessionUI m_scoutSessionUI;
     readonly int m_slotIndex;
@@ -17,8 +17,7 @@ sealed class GachaModifierSlotUI : Component
         (m_scoutSessionUI, m_slotIndex, m_useSubTreatment) = (panel, slotIndex, slotIndex == ScoutingManager.SubscriberSlot);
         var (locked, forMembers) = (Small("scouting.charms_locked", "1"), Small("scouting.charms_locked_members", "1"));
         (m_lockedText, m_lockedSubText) = (locked.Get<LocaliseSmartText>()!, forMembers.Get<LocaliseSmartText>()!);
-        m_emptyUI = SlotState("Empty", "plus", Small("scouting.charm_slot_empty"));
-        m_forMembersUI = SlotState("For members", "membership", Small("scouting.charm_slot_members"));
+        m_emptyUI = SlotState("Empty", m_useSubTreatment ? "membership" : "plus", Small("scouting.charm_slot_empty"));
         m_lockedUI = SlotState("Locked", "lock", locked);
         m_lockedSubUI = SlotState("Locked for members", "membership", forMembers);
         var name = Small("");
@@ -37,7 +36,7 @@ sealed class GachaModifierSlotUI : Component
             new LayoutElement { Min = new(Width, Height), Preferred = new(Width, Height) },
             new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = slot.ModifierSlotOnClick },
             new CharmSlotBadgeController { IsSubscriberCharmSlot = slot.m_useSubTreatment },
-            slot, slot.m_emptyUI, slot.m_forMembersUI, slot.m_equippedUI, slot.m_lockedUI, slot.m_lockedSubUI,
+            slot, slot.m_emptyUI, slot.m_equippedUI, slot.m_lockedUI, slot.m_lockedSubUI,
         };
     }
 
@@ -46,9 +45,7 @@ sealed class GachaModifierSlotUI : Component
         int level = BalancingSettings.Instance.Scouting.CharmsUnlockLevel;
         bool isOpen = PlayerXPManager.Instance.GetPlayerLevel() >= level;
         var modifier = ScoutingManager.Instance.GetSelectedGachaModifier(m_slotIndex);
-        bool isForOthers = m_useSubTreatment && !SubscriptionsManager.Instance.IsSubscribed;
-        m_emptyUI.Active = isOpen && modifier == null && !isForOthers;
-        m_forMembersUI.Active = isOpen && modifier == null && isForOthers;
+        m_emptyUI.Active = isOpen && modifier == null;
         m_equippedUI.Active = isOpen && modifier != null;
         m_lockedUI.Active = !isOpen && !m_useSubTreatment;
         m_lockedSubUI.Active = !isOpen && m_useSubTreatment;

@@ -8,7 +8,7 @@ sealed partial class HorseSelectScreen
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseStallScrollGrid m_stallsScrollGrid = new() { CheckAvailability = true };
     readonly Box m_availableHorseCountText = Ui.Label("", TextSize.Label, Align.Left, Palette.InkSoft);
-    readonly Box m_count, m_unavailableUI, m_selectHorseButton, m_nobodyUI, m_somebodyUI;
+    readonly Box m_unavailableUI, m_selectHorseButton, m_nobodyUI, m_somebodyUI;
     readonly LocaliseSmartText m_unavailableText;
     ActiveTraitsUI m_activeTraits = null!;
 
@@ -20,11 +20,6 @@ sealed partial class HorseSelectScreen
         {
             Skin.Surface("mat", "straw"), new Row { Padding = Gap.Tight, Spacing = Gap.Tight, Alignment = Align.Centre },
             Ui.Icon("unavailable", 40), why,
-        };
-        m_count = new("Who can come")
-        {
-            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Left }, Ui.Icon("horse-head", 36),
-            m_availableHorseCountText,
         };
         m_selectHorseButton = Ui.MainButton(Words.Of("horse_select.choose"), SelectHorseOnClick, "Choose", "horseshoe");
         m_nobodyUI = Ui.Empty("horse-head", Words.Of("horse_select.nobody.title"), Words.Of("horse_select.nobody.body"));
@@ -56,7 +51,12 @@ sealed partial class HorseSelectScreen
                 new Box("Stalls")
                 {
                     new LayoutElement { Min = new(ListWidth, Height), Flexible = Vector2.Zero },
-                    new Column { Spacing = Gap.Hair, Expands = Axis.Width }, list, screen.m_count,
+                    new Column { Spacing = Gap.Hair, Expands = Axis.Width }, list,
+                    new Box("Who can come")
+                    {
+                        new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Left }, Ui.Icon("horse-head", 36),
+                        screen.m_availableHorseCountText,
+                    },
                 },
                 screen.m_nobodyUI,
                 screen.m_somebodyUI,
@@ -81,10 +81,6 @@ sealed partial class HorseSelectScreen
         return card;
     }
 
-    /// <summary>Only shown when some horses aren't available.</summary>
-    void ShowCount(int available, int all)
-    {
-        m_count.Active = available < all;
+    void ShowCount(int available, int all) =>
         m_availableHorseCountText.Get<ASmartText>()!.Text = Utils.GetCountString(available, all);
-    }
 }

@@ -91,14 +91,7 @@ sealed partial class HorseSelectScreen : HxWindow<HorseSelectScreen.ContextData>
 
     void ShowFirst(ContextData data)
     {
-        long wanted = data.HorseToSelect;
-        if (wanted < 0)
-        {
-            wanted = PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
-            // If the current riding horse isn't available, the first available horse stays selected.
-            if (m_currentHorse != null && ReasonAgainst(m_currentHorse) == null
-                && PlayerHorseManager.Instance.GetHorse(wanted) is { } ridden && ReasonAgainst(ridden) != null) return;
-        }
+        long wanted = data.HorseToSelect >= 0 ? data.HorseToSelect : PlayerHorseManager.HorseCollection.CurrentRidingHorseID;
         for (int group = 0; group < m_stalls.Count; group++)
             for (int i = 0; i < m_stalls[group].Count; i++)
             {

@@ -37,7 +37,7 @@ sealed class HorseTraitLevelUpScreen : HxWindow<HorseTraitLevelUpScreen.ContextD
     public static void Launch(PlayerHorseModel horse, int traitIndex) =>
         FlowManager.Instance.ReliableTriggerWithContext("HorseTraitLevelUpScreen", new ContextData(horse, traitIndex));
 
-    public void ContinueOnClick() => Close();
+    public void ContinueOnClick() => Trigger("Close", true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
     protected override bool IsForReading => true;
 

@@ -53,9 +53,7 @@ sealed partial class HorseTraitLevelUpTasksManager : SimpleSingleton<HorseTraitL
         string attribute = AttributeOf(horse, traitIndex);
         int closetLevel = ClosetXPManager.Instance.GetClosetLevel();
         var options = BalancingManager.Get<HorseTraitLevelUpTaskTable>().GetTaskOptionsForAttributeAndClosetLevel(attribute, closetLevel);
-        var others = options.FindAll(option => !IsTaskOfOtherTrait(horse, traitIndex, option));
-        // The same task as for another trait is only used when there is no other.
-        if (others.Count > 0) options = others;
+        options.RemoveAll(option => IsTaskOfOtherTrait(horse, traitIndex, option));
         int index = Utils.GetRandomWeightedIndex([.. options.Select(option => option.Weighting)], out _);
         if (index < 0)
             Log.Error(LogID.TRAITS, "Not enough options to choose new trait level up task for attribute: {0} and closet level: {1}",

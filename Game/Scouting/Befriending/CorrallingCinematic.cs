@@ -10,8 +10,11 @@ enum CorrallingCinematicType { FoundHorse, BefriendingHorse }
 /// </summary>
 sealed class CorrallingCinematic : Component
 {
-    /// <summary>Speed in metres per second below which the horse counts as standing, and the seconds it has to stop.</summary>
-    const float Standstill = 0.01f, LongestHalt = 3;
+    /// <summary>
+    /// Speed in metres per second below which the horse counts as standing, and the seconds after which the film begins even if the horse
+    /// can't come to a halt.
+    /// </summary>
+    const float Standstill = 0.01f, LongestHalt = 10;
 
     /// <summary>
     /// Where a found horse is placed: the distances to the rider in metres and the angles in degrees that are tried, and the steepest slope.

@@ -28,13 +28,11 @@ sealed class MapManager : SceneSingleton<MapManager>
 
     /// <summary>
     /// Moves the view to each region that was unlocked since the player last looked at the map, names it, and lets its cloud disappear.
-    /// Then the view returns, unless the player has moved it.
     /// </summary>
     public async Task TryRevealClouds(ScoutMapController mapController)
     {
         if (m_isRevealing) return;
         m_isRevealing = true;
-        Vector3 before = mapController.Centre, shown = before;
         try
         {
             foreach (var cloud in m_clouds)
@@ -46,11 +44,9 @@ sealed class MapManager : SceneSingleton<MapManager>
                         Region = region.LocationID,
                     });
                 await mapController.MoveToLocationAsync(cloud.Transform.Position, instant: false);
-                shown = mapController.Centre;
                 await cloud.RevealUnlockedLocation();
                 await Loop.Delay(BetweenClouds, TimeKind.Real, DestroyToken);
             }
-            if (shown != before && mapController.Centre == shown) mapController.MoveToLocation(before, instant: false);
         }
         finally { m_isRevealing = false; }
     }

@@ -119,14 +119,9 @@ sealed class PickupManager : AGameplaySystem
     void OnSpawnPointProximityChanged(PickupItemSpawnPoint point, ProximityState state)
     {
         if (state == ProximityState.IsInside && m_shouldSpawnPickups && m_spawnCooldown == COOLDOWN_READY_TO_SPAWN
-            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position, SpawnConeAngle)
-            && !IsInReach(point.Transform.Position))
+            && point.VisibilityState == ProximityVisibilityState.Visible && IsAhead(point.Transform.Position, SpawnConeAngle))
             Spawn(point);
     }
-
-    /// <summary>True if a pickup at this place would be collected at once. None appears there, as the player would never see it.</summary>
-    bool IsInReach(Vector3 place) => PlayerUtils.GetCurrentPosition() is { } player
-        && Vector2.Distance(new(place.X, place.Z), new(player.X, player.Z)) <= CollectionRadius;
 
     bool IsAhead(Vector3 place, float angle) =>
         m_cameraTransform && AngleBetween(m_cameraTransform.Forward, place - m_cameraTransform.Position) < angle / 2;
@@ -143,24 +138,20 @@ sealed class PickupManager : AGameplaySystem
         return float.RadiansToDegrees(MathF.Acos(share));
     }
 
-    /// <summary>Creates a pickup at this place. If nothing can appear there, the next place is used after the usual pause.</summary>
+    /// <summary>Creates a pickup at this place. If the data is wrong, no more pickups appear until the next ride.</summary>
     void Spawn(PickupItemSpawnPoint point)
     {
         m_spawnCooldown = COOLDOWN_PICKUP_SPAWNED;
         try
         {
-            if (ChooseItem(point) is { } item && Pickups.Find(item) is { } prefab)
-            {
-                // Created inactive and placed first, as it floats around the position at which it is activated.
-                var thing = prefab.Spawn(Transform, active: false);
-                thing.Transform.Place(point.Transform.Position, point.Transform.Rotation);
-                thing.Active = true;
-                m_spawnedPickups.Add(thing.Get<PickupItem>()!);
-                return;
-            }
+            if (ChooseItem(point) is not { } item || Pickups.Find(item) is not { } prefab) return;
+            // Created inactive and placed first, as it floats around the position at which it is activated.
+            var thing = prefab.Spawn(Transform, active: false);
+            thing.Transform.Place(point.Transform.Position, point.Transform.Rotation);
+            thing.Active = true;
+            m_spawnedPickups.Add(thing.Get<PickupItem>()!);
         }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
-        BeginPause();
     }
 
     static string? ChooseItem(PickupItemSpawnPoint point)

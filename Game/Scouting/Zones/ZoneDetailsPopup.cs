@@ -15,8 +15,8 @@ sealed partial class ZoneDetailsPopup : HxWindow<ZoneDetailsPopup.ContextData>
 
     protected override Task Fill(ContextData context)
     {
-        if (!BalancingManager.Get<LocationDefTable>().TryGet(context.LocationID, out var location))
-            throw new InvalidOperationException($"There is no location \"{context.LocationID}\".");
+        m_unlockedUI.Active = m_lockedUI.Active = false;
+        if (!BalancingManager.Get<LocationDefTable>().TryGet(context.LocationID, out var location)) return Task.CompletedTask;
         m_titleText.Key = location.LocalisationKey;
         if (ScoutingManager.Instance.LocationUIDatabase.GetLocationImage(location.LocationID) is { } image)
             m_locationImage.LoadSprite(image, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);

@@ -42,8 +42,9 @@ sealed class StableHandManager : SimpleSingleton<StableHandManager>, ISingletonI
     public int GetBondXPForPlayerLevel(int playerLevel)
     {
         var rate = BalancingManager.Get<StableHandXPTable>().GetStableHandXPDefForLevel(playerLevel);
-        if (rate?.PlayerLevel != playerLevel) Log.Error(LogID.STABLE_HAND, "Missing Stable Hand XP Def for player level {0}", playerLevel);
-        return rate?.BondXPPerMin ?? 0;
+        if (rate?.PlayerLevel == playerLevel) return rate.BondXPPerMin;
+        Log.Error(LogID.STABLE_HAND, "Missing Stable Hand XP Def for player level {0}", playerLevel);
+        return 0;
     }
 
     /// <summary>Whether the horse can gain XP, isn't there already, and a place is free.</summary>

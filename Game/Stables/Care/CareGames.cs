@@ -14,10 +14,7 @@ static class CareGames
         ("Croup", new(-0.1f, 1.46f, -0.4f), new(-0.14f, 1.32f, -0.78f)), ("Thigh", new(-0.22f, 1.16f, -0.6f), new(-0.2f, 0.86f, -0.55f)),
     ];
 
-    /// <summary>
-    /// Places where a horse can be dirty. The first one with a kind of dirt that the horse has always is; for most horses that is the croup,
-    /// where the coat is the dustiest.
-    /// </summary>
+    /// <summary>Places where a horse can be dirty.</summary>
     static readonly (string Kind, Vector3 At, Vector3 Along)[] s_dirt =
     [
         ("Hedge", new(-0.2f, 1.24f, 0.36f), new(0, -1, 0.2f)), ("Dust", new(-0.17f, 1.30f, -0.62f), new(0, -0.6f, -0.7f)),

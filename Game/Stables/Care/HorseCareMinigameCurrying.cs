@@ -41,7 +41,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     protected override CareTool Tool => CurryBrushDragImage;
 
-    /// <summary>Shows the mud and dust that the horse also has elsewhere. Patches of an aborted game stay.</summary>
+    /// <summary>Shows the mud and dust that the horse also has elsewhere.</summary>
     public void ShowCoat()
     {
         if (m_isSoiled || Manager.HorseUI.HorseDataModel is not PlayerHorseModel horse) return;
@@ -61,7 +61,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         foreach (var patch in DirtPatchGroups)
             if (kinds.Contains(patch.Kind)) m_activePatchGroups.Add(patch);
         while (m_activePatchGroups.Count > NumPatchesForGame)
-            m_activePatchGroups.RemoveAt(Chance.Random.Next(1, m_activePatchGroups.Count));
+            m_activePatchGroups.RemoveAt(Chance.Random.Next(m_activePatchGroups.Count));
         foreach (var patch in DirtPatchGroups)
         {
             patch.Owner.Active = m_activePatchGroups.Contains(patch);
@@ -78,7 +78,6 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     public override void SetupMinigame()
     {
-        // Clears what an aborted game may have left.
         m_lastTouchedDirtPatchGroup = null;
         Soil();
         OnDragEnd();
@@ -89,8 +88,10 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
 
     public override void Cleanup()
     {
-        // If the player leaves earlier, the rest of the dirt stays where it is, and the next game goes on from there.
-        if (Progress >= 1) Clean();
+        bool isOver = Progress >= 1;
+        Clean();
+        // If the player leaves earlier, the horse is as dirty as before.
+        if (!isOver) ShowCoat();
         OnDragEnd();
         StopDust();
         HideInstructions(showAfterDelay: false);

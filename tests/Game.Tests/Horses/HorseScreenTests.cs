@@ -42,11 +42,11 @@ public class HorseScreenTests
         TestGame.Reach("MainHubScreen");
         Assert.Equal(["Hazel", null], answers);
 
-        // The last ridden horse isn't selected either if it is away.
+        // The ridden horse is also shown first when it is away.
         PlayerHorseManager.HorseCollection.CurrentRidingHorseID = away.ID;
         Ask(HorseModel.NoHorse);
         TestGame.Reach("HorseSelectScreen");
-        Assert.True(Horses.CanHorseBeUsedForGameplay(Find<HorseSelectScreen>().CurrentlySelectedStall!.HorseID));
+        Assert.Equal(away.ID, Find<HorseSelectScreen>().CurrentlySelectedStall!.HorseID);
         Find<HorseSelectScreen>().HandleCancelButton();
         TestGame.Reach("MainHubScreen");
         Assert.DoesNotContain(game.Lines.Skip(before), line => line.Severity >= Severity.Warning);

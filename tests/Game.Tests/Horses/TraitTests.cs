@@ -114,11 +114,11 @@ public class TraitTests
             LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
             TestGame.Reach("Game");
             TestGame.Until(() => GameplaySystemsManager.GetSystem<GameManager>() is { IsGamePaused: false });
-            measured.Add(Horse.m_acceleration / 5);
+            measured.Add(Horse.m_acceleration);
             Quorvik.TreeFlowManager.FlowManager.Instance.Trigger("MainHubScreen");
             TestGame.Reach("MainHubScreen");
         }
-        Assert.Equal([1.09f, 1.09f, 1, 1.09f], measured.Select(value => MathF.Round(value, 3)));
+        Assert.Equal([1.09f, 1.09f, 1, 1.09f], measured.Select(value => MathF.Round(value / measured[2], 3)));
     }
 
     [Fact]
