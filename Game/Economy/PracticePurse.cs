@@ -13,7 +13,7 @@ static class PracticePurse
         game.Inventory.SetCurrency(CurrencyType.Scout, 5);
         foreach (var item in BalancingManager.Get<ItemTable>().Rows)
             if (item.Tag is "EnvironmentIngredient" or "CooldownIngredient" or "FoundGift" or "GrownGift"
-                or "TradeItemTool" or "TradeItemBond" or "TradeItemRehab" or "TradeItemTrait")
+                or "TradeItemBond" or "TradeItemRehab" or "TradeItemTrait")
                 game.Inventory.SetItemCount(item.ItemID, Math.Min(OfEach, item.ItemLimit));
         // Enough for one mint wrap, which must be made by a trade.
         game.Inventory.SetItemCount("mint", 2);

@@ -14,7 +14,7 @@ sealed partial class SummerPlayer
 
     static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
         s_gifts = ["HorseBondLevelUpCostTable", "HorseTraitLevelUpCostTable"],
-        s_trades = ["TradeItemRehab", "TradeItemBond", "TradeItemTrait", "TradeItemTool"];
+        s_trades = ["TradeItemRehab", "TradeItemBond", "TradeItemTrait"];
 
     int m_missionsToday;
 

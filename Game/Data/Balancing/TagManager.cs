@@ -15,7 +15,6 @@ sealed class TagManager : SimpleSingleton<TagManager>, ISingletonInitialiser<Bal
         TAG_TRADE_ITEM_TRAIT = "TradeItemTrait",
         TAG_TRADE_ITEM_BOND = "TradeItemBond",
         TAG_TRADE_ITEM_REHAB = "TradeItemRehab",
-        TAG_TRADE_ITEM_TOOL = "TradeItemTool",
         TAG_TRADE_DEF_ITEM = "TradeDef",
         TAG_GACHA_MODIFIER = "GachaModifier",
         TAG_AVATAR_COSMETIC_ITEM = "AvatarCosmeticItem",

@@ -7,8 +7,7 @@ partial class CurrentInventoryItemUI
 
     readonly ItemComposite m_itemComposite = new();
     readonly Box m_maxedCountUI = Count("inventory.count_full"), m_notMaxedCountUI = Count("inventory.count");
-    readonly Box m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI,
-        m_toolItemUI = Ui.Text(Words.Of("trading_screen.kind.Tool"), TextSize.Small + 2, Align.Left);
+    readonly Box m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI;
     readonly Box m_getMoreFromTradingUI, m_getMoreFromTradingBadge, m_getMoreFromEnvironmentUI, m_getMoreGameModeIngredient;
     readonly LocaliseSmartText m_unlockLevelText, m_getMoreGameModeIngredientText;
     readonly ASmartText m_getMoreFromEnvironmentText;
@@ -53,7 +52,7 @@ partial class CurrentInventoryItemUI
             new Box("Picture") { new Row { Alignment = Align.Centre }, ItemPicture.OnMat(Picture) },
             name, current.m_notMaxedCountUI, current.m_maxedCountUI, description,
             Section("inventory.used_for", current.m_tradeItemUI, current.m_lockedTradeItemUI, current.m_rehabItemUI, current.m_traitItemUI,
-                current.m_bondItemUI, current.m_toolItemUI),
+                current.m_bondItemUI),
             Section("inventory.found", current.m_getMoreFromEnvironmentUI, current.m_getMoreFromTradingUI,
                 current.m_getMoreGameModeIngredient),
         };

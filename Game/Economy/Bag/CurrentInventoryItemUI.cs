@@ -113,10 +113,9 @@ sealed partial class CurrentInventoryItemUI : Component
         if (Is(item, TagManager.TAG_TRADE_ITEM_BOND)) use = m_bondItemUI;
         else if (Is(item, TagManager.TAG_TRADE_ITEM_REHAB)) use = m_rehabItemUI;
         else if (Is(item, TagManager.TAG_TRADE_ITEM_TRAIT)) use = m_traitItemUI;
-        else if (Is(item, TagManager.TAG_TRADE_ITEM_TOOL)) use = m_toolItemUI;
         else if (Is(item, TagManager.TAG_INGREDIENT)) use = TradingManager.Instance.TradingUnlocked ? m_tradeItemUI : m_lockedTradeItemUI;
         else Log.Error(LogID.UI, "Unhandled Item Tag: {0}", item.Tag);
-        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI, m_toolItemUI])
+        foreach (var panel in (Box[])[m_tradeItemUI, m_lockedTradeItemUI, m_rehabItemUI, m_traitItemUI, m_bondItemUI])
             panel.Active = panel == use;
         if (use == m_lockedTradeItemUI)
             m_unlockLevelText.SetText(m_unlockLevelText.Key, Utils.GetNumberString(TradingManager.Instance.GetTradingUnlockPlayerLevel()));

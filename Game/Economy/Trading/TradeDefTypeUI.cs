@@ -7,16 +7,15 @@ sealed class TradeDefTypeUI : Component, IInformationView<TradeDef>
     public List<SceneObject> TraitItemUI { get; init; } = [];
     public List<SceneObject> RehabItemUI { get; init; } = [];
     public List<SceneObject> BondItemUI { get; init; } = [];
-    public List<SceneObject> ToolItemUI { get; init; } = [];
 
     /// <summary>Builds it as a single word.</summary>
     public static Box Build()
     {
-        Box remedy = Word("Rehab"), bond = Word("Bond"), trait = Word("Trait"), tool = Word("Tool");
+        Box remedy = Word("Rehab"), bond = Word("Bond"), trait = Word("Trait");
         return new("Kind")
         {
-            new Row { Alignment = Align.Centre }, remedy, bond, trait, tool,
-            new TradeDefTypeUI { RehabItemUI = [remedy], BondItemUI = [bond], TraitItemUI = [trait], ToolItemUI = [tool] },
+            new Row { Alignment = Align.Centre }, remedy, bond, trait,
+            new TradeDefTypeUI { RehabItemUI = [remedy], BondItemUI = [bond], TraitItemUI = [trait] },
         };
 
         static Box Word(string kind) => Ui.Label(Words.Of($"trading_screen.kind.{kind}"), TextSize.Small, colour: Palette.Leather);
@@ -28,7 +27,6 @@ sealed class TradeDefTypeUI : Component, IInformationView<TradeDef>
         TraitItemUI.SetActive(Is(TagManager.TAG_TRADE_ITEM_TRAIT));
         RehabItemUI.SetActive(Is(TagManager.TAG_TRADE_ITEM_REHAB));
         BondItemUI.SetActive(Is(TagManager.TAG_TRADE_ITEM_BOND));
-        ToolItemUI.SetActive(Is(TagManager.TAG_TRADE_ITEM_TOOL));
 
         bool Is(string kind) => tag.Length > 0 && TagManager.IsTagOfType(tag, kind);
     }

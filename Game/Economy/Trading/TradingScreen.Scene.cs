@@ -95,7 +95,7 @@ partial class TradingScreen
         foreach (var (tag, icon) in (ReadOnlySpan<(string, string)>)
         [
             (TagManager.TAG_TRADE_ITEM_REHAB, "mint-wrap"), (TagManager.TAG_TRADE_ITEM_BOND, "clover-wreath"),
-            (TagManager.TAG_TRADE_ITEM_TRAIT, "oat-biscuit"), (TagManager.TAG_TRADE_ITEM_TOOL, "rope"),
+            (TagManager.TAG_TRADE_ITEM_TRAIT, "oat-biscuit"),
         ])
         {
             tabs.Add(TradingCategoryButtonUI.Build(tag, icon, group, out var button));

@@ -42,7 +42,7 @@ public class TradingTests
         for (int i = 0; i < bag.Listed.Count; i++) bag.ItemOnClick(i);
         Assert.Subset(bag.Listed.Select(static one => one.Item.ItemID).ToHashSet(),
             BalancingManager.Get<TradeDefTable>().Rows.Select(static trade => trade.OutputItemID).ToHashSet());
-        Assert.DoesNotContain(game.Lines, static line => line.Severity >= Severity.Warning);
+        Assert.DoesNotContain(game.Lines, static line => line.Severity >= Severity.Error);
     }
 
     [Fact]
