@@ -22,12 +22,6 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     public IReadOnlyDictionary<AvatarCosmeticSlot, Gesture> ReactionAnimTriggers { get; init; } =
         new Dictionary<AvatarCosmeticSlot, Gesture>();
 
-    /// <summary>
-    /// Applies and saves each choice at once. For the first outfit, in which nothing costs anything: a player who leaves the game before
-    /// confirming it finds it again.
-    /// </summary>
-    public bool KeepsEachChoice { get; init; }
-
     public AvatarCosmeticEquipSession? AvatarEquipSession => (AvatarCosmeticEquipSession?)m_equipCosmeticsSession;
     public AvatarModel? AvatarModel => m_avatar;
 
@@ -41,9 +35,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     public override void Init(ASelectCosmeticsScreen screen)
     {
         InitAvatarModelAndEquipSession();
-        var session = m_equipCosmeticsSession!;
-        session.RefreshPurchaseCosts();
-        if (KeepsEachChoice) session.OnCosmeticsChanged += _ => session.ApplyCurrentSelections();
+        m_equipCosmeticsSession!.RefreshPurchaseCosts();
         HxQemTracking.Instance.ResetAvatarCosmeticTaps();
         base.Init(screen);
     }

@@ -114,7 +114,7 @@ sealed partial class EquipCosmeticsScreen
         var box = CosmeticGrid.Panel("Clothes", tabs, out var grid);
         var panel = new EquipAvatarCosmeticsUI
         {
-            DefaultActiveSlot = isFirst ? AvatarCosmeticSlot.Hair : AvatarCosmeticSlot.None, KeepsEachChoice = isFirst,
+            DefaultActiveSlot = isFirst ? AvatarCosmeticSlot.Hair : AvatarCosmeticSlot.None,
             ScrollGrid = grid, EquipSlotSettings = room.RiderViews, AvatarComposite = room.RiderComposite, CategoryButtons = buttons,
             AvatarAnimator = room.RiderTarget.Owner.Get<AvatarGestures>(), ReactionAnimTriggers = DressingParts.Reactions,
             CosmeticSecondaryGroup = new Dictionary<AvatarCosmeticSlot, AvatarCosmeticSlot>
