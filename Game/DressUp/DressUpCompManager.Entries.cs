@@ -196,7 +196,9 @@ sealed partial class DressUpCompManager
             BondXPReward = all.BondXP,
         };
         if (horse != null) entry.HorseCosmetics.Replace(horse.EquippedCosmetics);
-        if (avatar != null) entry.AvatarCosmetics.Replace(avatar.EquippedCosmetics);
+        // Also contains the empty slots, so that clothes that the player puts on later aren't part of the entry.
+        if (avatar != null)
+            foreach (var slot in s_avatarSlots) entry.AvatarCosmetics[slot] = avatar.GetEquippedCosmetic(slot) ?? "";
         foreach (var (itemID, amount) in target.Items) entry.AddItemReward(itemID, amount, isBonus: false);
         foreach (var (itemID, amount) in bonus?.Items ?? []) entry.AddItemReward(itemID, amount, isBonus: false);
         foreach (var (itemID, amount) in all.Items)

@@ -86,7 +86,7 @@ sealed partial class DressUpCompManager
     public bool CanSubmissionContentsBeUsed(long horseID, PlayerHorseModel? horse, AvatarModel? avatar)
     {
         if (horse != null && (!CanHorseBeUsed(horseID)
-            || !horse.EquippedCosmetics.Values.All(id => id.Length == 0 || IsEarned(horseID, id) || CanHorseCosmeticBeUsed(id, true))))
+            || !horse.EquippedCosmetics.Values.All(id => id.Length == 0 || CanHorseCosmeticBeUsed(id, true))))
             return false;
         return avatar == null || avatar.EquippedCosmetics.Values.All(id => id.Length == 0 || CanAvatarCosmeticBeUsed(id, true));
     }
@@ -199,13 +199,10 @@ sealed partial class DressUpCompManager
         return shown;
     }
 
-    /// <summary>The rider as submitted; slots that were empty then are empty here too.</summary>
+    /// <summary>The player with the submitted clothes.</summary>
     public AvatarModel GetAvatarModelFromSubmittedComp(SubmittedDressUpComp entry)
     {
         var avatar = new AvatarModel(GameState.Instance.PlayerAvatar);
-        if (entry.AvatarCosmetics.Count > 0)
-            foreach (var slot in s_avatarSlots)
-                if (GetAvatarSlotSettings(slot) is { Scores: true }) avatar.EquipCosmetic(slot, null);
         foreach (var (slot, id) in entry.AvatarCosmetics) avatar.EquipCosmetic(slot, id);
         return avatar;
     }
@@ -219,10 +216,6 @@ sealed partial class DressUpCompManager
         entry.HorseID < 0 ? null : PlayerHorseManager.Instance.GetHorse(entry.HorseID);
 
     static bool OwnsTack(string cosmeticID) => HorseCosmeticManager.Instance.PlayerOwnsCosmetic(cosmeticID);
-
-    /// <summary>Cosmetics that a horse has earned by its bond belong to this horse; they aren't items of the player.</summary>
-    static bool IsEarned(long horseID, string cosmeticID) =>
-        PlayerHorseManager.HorseCollection.GetOwnedHorse(horseID)?.UnlockedCosmetics.Contains(cosmeticID) == true;
 
     List<ICosmeticDef> CosmeticsOf(SubmittedDressUpComp entry) =>
         [.. GetHorseCosmeticDefs(entry.HorseCosmetics), .. GetAvatarCosmeticDefs(entry.AvatarCosmetics)];

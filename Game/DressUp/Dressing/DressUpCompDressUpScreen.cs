@@ -213,8 +213,7 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
     }
 
     bool AnythingNotDefaultEquipped() => DressedHorse is { } horse && horse.EquippedCosmetics.Values.Any(static id =>
-        BalancingManager.Get<HorseCosmeticDefTable>().TryGet(id, out var tack) && tack.Rarity > Rarity.Default
-        && tack.Slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail));
+        BalancingManager.Get<HorseCosmeticDefTable>().TryGet(id, out var tack) && tack.Rarity > Rarity.Default);
 
     void RefreshSubmitButton()
     {

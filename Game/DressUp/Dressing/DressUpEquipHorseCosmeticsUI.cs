@@ -29,7 +29,7 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
         m_allCosmeticDefs.Clear();
         foreach (var cosmetic in HorseCosmeticManager.Instance.GetAllCosmeticDefs())
             if (cosmetic.Slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail or HorseCosmeticSlot.TailAccessory)
-                && (PlayerOwnsCosmetic(cosmetic) || CheckBondUnlocked(cosmetic) || DressUpCompDressUpScreen.IsForSale(cosmetic)))
+                && (PlayerOwnsCosmetic(cosmetic) || DressUpCompDressUpScreen.IsForSale(cosmetic)))
                 m_allCosmeticDefs.Add(cosmetic);
     }
 
@@ -49,22 +49,15 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
     protected override void InitCurrentHorseAndEquipSession()
     {
         var horse = m_ownedHorses[m_currentHorseIndex];
-        if (HorseEquipSession != null && CurrentHorseID == horse.ID) return;
-        var previous = HorseEquipSession?.GetHorseModelForCurrentSelections();
         CurrentHorseID = horse.ID;
         m_currentHorse = HorseModelFactory.Instance.CreatePlayerHorseModel(horse, copyID: false, isTransient: true);
-        m_currentHorse.BondLevel = horse.BondLevel;
-        foreach (string earned in horse.UnlockedCosmetics) m_currentHorse.AddNewUnlockedCosmetic(earned);
         if (HorseEquipSession is { } session)
         {
-            foreach (var (slot, id) in previous!.EquippedCosmetics)
-                if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) m_currentHorse.EquipCosmetic(slot, id);
             session.ChangeHorse(m_currentHorse);
-            // The new horse may have earned other trails.
-            PopulateAllCosmeticDefs();
             return;
         }
-        PlayerHorseManager.Instance.EquipDefaultCosmetics(m_currentHorse);
+        foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
+            m_currentHorse.EquipCosmetic(row.Slot, row.DefaultRescuedHorseCosmeticID);
         m_equipCosmeticsSession = session = HorseCosmeticManager.Instance.StartHorseCosmeticEquipSession(m_currentHorse);
         session.OnCosmeticsChanged += OnEquipSessionCosmeticsChanged;
     }

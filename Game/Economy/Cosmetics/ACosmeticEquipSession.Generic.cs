@@ -60,11 +60,9 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
 
     public void UnEquipCosmeticSlot(TSlot slot) => EquipCosmetic(slot, "");
 
-    /// <summary>Adds a step to the history unless nothing changes. Steps that were undone are discarded.</summary>
+    /// <summary>Adds a step to the history. Steps that were undone are discarded.</summary>
     public void SetAllCosmetics(Dictionary<TSlot, string> selection)
     {
-        var current = GetCurrentSelections();
-        if (Array.TrueForAll(s_slots, slot => selection.GetValueOrDefault(slot, "") == current.GetValueOrDefault(slot, ""))) return;
         m_equipHistory.RemoveRange(CurrentHistoryIndex + 1, m_equipHistory.Count - CurrentHistoryIndex - 1);
         m_equipHistory.Add(selection);
         CurrentHistoryIndex = m_equipHistory.Count - 1;
@@ -120,7 +118,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         var current = GetCurrentSelections();
         foreach (var slot in s_slots)
             if (current.ContainsKey(slot)) current[slot] = GetLastValidCosmeticID(slot)?.CosmeticID ?? "";
-        RefreshPurchaseCosts();
+        SetAllCosmetics(current);
     }
 
     public sealed override void ClearCartAndApply()
@@ -132,7 +130,7 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
             if (GetLastValidCosmeticID(slot) is { } cosmetic) current[slot] = cosmetic.CosmeticID;
             else current.Remove(slot);
         }
-        RefreshPurchaseCosts();
+        SetAllCosmetics(current);
         ApplyCurrentSelections();
     }
 
@@ -176,13 +174,6 @@ abstract class ACosmeticEquipSession<TSlot, TDef> : ACosmeticEquipSession
         ApplyCurrentSelections();
         if (bought.Rewards.Count > 0) RaiseCosmeticsPurchased();
         return bought;
-    }
-
-    /// <summary>Changes a slot in all steps of the history, for changes that the player hasn't made.</summary>
-    /// <param name="choose">Receives the cosmetic of each step and returns the new one.</param>
-    protected void ReplaceInAllSteps(TSlot slot, Func<string, string> choose)
-    {
-        foreach (var step in m_equipHistory) step[slot] = choose(step.GetValueOrDefault(slot, ""));
     }
 
     /// <summary>Raises the event with false.</summary>

@@ -11,17 +11,8 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         Begin();
     }
 
-    /// <summary>
-    /// Continues the session with another horse. The new horse keeps its own mane and tail, and trails that the other horse has earned are
-    /// removed.
-    /// </summary>
-    public void ChangeHorse(PlayerHorseModel horse)
-    {
-        m_horse = horse;
-        foreach (var slot in (ReadOnlySpan<HorseCosmeticSlot>)[HorseCosmeticSlot.Mane, HorseCosmeticSlot.Tail])
-            ReplaceInAllSteps(slot, _ => horse.GetEquippedCosmetic(slot) ?? "");
-        ReplaceInAllSteps(HorseCosmeticSlot.TrailEffect, trail => IsEarnedByAnother(trail) ? "" : trail);
-    }
+    /// <summary>Continues the session with another horse, which gets the selected cosmetics.</summary>
+    public void ChangeHorse(PlayerHorseModel horse) => m_horse = horse;
 
     /// <summary>Returns a copy of the horse with the selected cosmetics, for previews.</summary>
     public PlayerHorseModel GetHorseModelForCurrentSelections()
@@ -33,15 +24,12 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
         return preview;
     }
 
-    /// <summary>Selects the default tack. Mane and tail don't change.</summary>
+    /// <summary>Selects the default tack, mane and tail.</summary>
     public override void EquipDefaults()
     {
         var defaults = new Dictionary<HorseCosmeticSlot, string>();
         foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
-        {
-            string? own = row.Slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail ? m_horse.GetEquippedCosmetic(row.Slot) : null;
-            if ((own ?? row.DefaultRescuedHorseCosmeticID) is { Length: > 0 } id) defaults[row.Slot] = id;
-        }
+            if (row.DefaultRescuedHorseCosmeticID is { Length: > 0 } id) defaults[row.Slot] = id;
         SetAllCosmetics(defaults);
         RaiseCosmeticsReplaced();
     }
@@ -49,9 +37,6 @@ sealed class HorseCosmeticEquipSession : ACosmeticEquipSession<HorseCosmeticSlot
     protected override HorseCosmeticDef? GetCosmeticDef(string cosmeticID) => HorseCosmeticManager.Instance.GetCosmeticDef(cosmeticID);
     protected override IReadOnlyDictionary<HorseCosmeticSlot, string> AddInitialHistoryEntry() => m_horse.EquippedCosmetics;
     protected override bool IsBondUnlocked(HorseCosmeticDef cosmetic) => m_horse.UnlockedCosmetics.Contains(cosmetic.CosmeticID);
-
-    bool IsEarnedByAnother(string id) => id.Length > 0 && !m_horse.UnlockedCosmetics.Contains(id)
-        && GetCosmeticDef(id) is { UnlockSource: UnlockSource.Bonding };
 
     protected override string? GetMandatory(HorseCosmeticSlot slot) =>
         BalancingManager.Get<HorseCosmeticSlotDefTable>().GetSlot(slot) is { MandatoryEquipped: true } place

@@ -116,6 +116,8 @@ public class CompetitionTests
         Assert.True(Comps.CanHorseCosmeticBeUsed("first_saddle", checkOwned: false));
         // The jury judges the clothes of the entry, whatever the avatar wears now.
         Assert.NotNull(Player.GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
+        Player.EquipCosmetic(AvatarCosmeticSlot.Neckwear, "wild_rag_red");
+        Assert.Equal("", Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.Neckwear));
         Assert.Equal("", Comps.GetAvatarModelFromSubmittedComp(entry).GetEquippedCosmetic(AvatarCosmeticSlot.OverTop));
 
         int coins = Coins;
@@ -146,37 +148,28 @@ public class CompetitionTests
         Assert.Equal((coins, 1), (Coins, Model.SubmittedComps.Count));
     }
 
-    /// <summary>An outfit can be moved from one horse to another, but not a trail that only one of them has unlocked.</summary>
     [Fact]
-    public void A_trail_stays_with_the_horse_that_unlocked_it()
+    public void An_outfit_moves_from_one_horse_to_the_next_and_their_own_tack_and_manes_stay()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         Comps.OnBeginEvent(Row("classic_horse_early"), isSubComp: false);
         var horses = Comps.GetHorsesThatCanBeSubmittedToCurrentComp().OrderBy(horse => horse.ID).Take(2).ToArray();
-        foreach (var horse in horses) horse.UnlockedCosmetics.Clear();
-        horses[0].AddNewUnlockedCosmetic("trail_together");
-        horses[1].AddNewUnlockedCosmetic("trail_homewards");
-        horses[1].AddNewUnlockedCosmetic("trail_starlight");
+        horses[0].AddNewUnlockedCosmetic("mane_hogged");
+        horses[0].EquipCosmetic(HorseCosmeticSlot.Mane, "mane_hogged");
         DressUpCompSelectScreen.Launch(DressUpCompSelectScreen.ScreenMode.CurrentComps, loadingScreen: false);
         TestGame.Reach("DressUpCompSelectScreen");
         DressUpCompDressUpScreen.Launch(ASelectCosmeticsScreen.EquipMode.Horse, null);
         TestGame.Reach("DressUpCompDressUpScreen");
 
-        var screen = DressUpCompDressUpScreen.Instance!;
-        var tack = screen.EquipHorseCosmeticsUI;
+        var tack = DressUpCompDressUpScreen.Instance!.EquipHorseCosmeticsUI;
         string? Worn(HorseCosmeticSlot slot) => tack.HorseEquipSession!.GetHorseModelForCurrentSelections().GetEquippedCosmetic(slot);
-        int Listed() => Enumerable.Range(0, tack.ScrollGridGroupCount()).Sum(tack.ScrollGridItemCount);
-        tack.SetSelectedHorse(horses[0].ID);
-        tack.SelectCosmeticSlot(HorseCosmeticSlot.TrailEffect);
-        foreach (string id in (string[])["blanket_oat_common", "trail_together"])
-            tack.CosmeticOnClick(HorseCosmeticManager.Instance.GetCosmeticDef(id), fromDeepLink: false);
-        Assert.Equal("trail_together", Worn(HorseCosmeticSlot.TrailEffect));
-        int trails = Listed();
-
-        screen.ChangeHorseOnClick(1);
-        Assert.Equal("blanket_oat_common", Worn(HorseCosmeticSlot.Blanket));
-        Assert.Equal("", Worn(HorseCosmeticSlot.TrailEffect));
-        Assert.Equal(trails + 1, Listed());
+        tack.CosmeticOnClick(HorseCosmeticManager.Instance.GetCosmeticDef("blanket_oat_common"), fromDeepLink: false);
+        foreach (var horse in horses)
+        {
+            tack.SetSelectedHorse(horse.ID);
+            Assert.Equal(("blanket_oat_common", "mane_long"), (Worn(HorseCosmeticSlot.Blanket), Worn(HorseCosmeticSlot.Mane)));
+        }
+        Assert.Equal("mane_hogged", horses[0].GetEquippedCosmetic(HorseCosmeticSlot.Mane));
     }
 
     /// <summary>The competition may have been removed from the tables, and the horse may have left the player.</summary>

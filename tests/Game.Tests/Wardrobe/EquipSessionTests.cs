@@ -111,15 +111,18 @@ public class EquipSessionTests
     }
 
     [Fact]
-    public void A_horse_keeps_its_original_mane()
+    public void The_original_mane_of_a_horse_can_be_put_on_again_after_the_default_one()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var horse = PlayerHorseManager.Instance.AddCustomHorse("kasimir", null)!;
-        var session = new HorseCosmeticEquipSession(horse);
-        session.EquipDefaults();
-        session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
-        Assert.Equal("mane_plaited", horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
-        // Nothing has changed, so there is no step to undo.
-        Assert.Equal(1, session.GetEquipHistoryCount());
+        string[] manes = ["mane_long", "mane_plaited"];
+        foreach (string mane in manes)
+        {
+            var session = new HorseCosmeticEquipSession(horse);
+            if (mane == manes[0]) session.EquipDefaults();
+            else session.EquipCosmetic(Tack(mane));
+            session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
+            Assert.Equal(mane, horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
+        }
     }
 }
