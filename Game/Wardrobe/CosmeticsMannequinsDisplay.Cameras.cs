@@ -13,6 +13,7 @@ partial class CosmeticsMannequinsDisplay
     };
 
     Quaternion m_activeStartingRotation = Quaternion.Identity;
+    CollectibleTypeCamera? m_activeCamera;
 
     /// <summary>Null if the mannequins can't be rotated; then the cameras aren't changed either.</summary>
     public UITouchCameraControls? CameraControls { get; set; }
@@ -56,15 +57,25 @@ partial class CosmeticsMannequinsDisplay
         if (target != null) controls.SetTargetTransform(target);
         if (target != previous)
         {
+            if (best != null) target!.Rotation = Angles.Yaw(-best.Turn);
+            StartTracking(controls);
             ActiveTarget = target;
             m_activeStartingRotation = target?.Rotation ?? Quaternion.Identity;
             if (previous != null) DeferredTransformReset(previous, previousRotation).Forget();
         }
+        else if (best != null && best != m_activeCamera)
+        {
+            // All cameras look in the same direction, so a view from another side rotates the mannequin.
+            target!.Rotation *= Angles.Yaw(m_activeCamera!.Turn - best.Turn);
+            StartTracking(controls);
+        }
+        if (best != null) ActivateCamera(m_activeCamera = best);
+    }
+
+    static void StartTracking(UITouchCameraControls controls)
+    {
         controls.ClearRelativeTracking();
-        if (best == null) return;
-        target!.Rotation = Angles.Yaw(-best.Turn);
         controls.CaptureStartingRotation();
-        ActivateCamera(best);
     }
 
     static UITouchCameraControls.InputSetup ApplyCameraRotationLimits(CollectibleTypeCamera camera, UITouchCameraControls.InputSetup setup)

@@ -1,8 +1,8 @@
 using static CollectionManager;
 
 /// <summary>
-/// Sorts the entries of the collection book: owned ones first, then available ones. Create a new instance for each sorting, as it caches
-/// values.
+/// Sorts entries of one page and set of the collection book: owned ones first, then available ones. Create a new instance for each sorting,
+/// as it caches values.
 /// </summary>
 sealed class CollectibleComparer : IComparer<ICollectible>
 {
@@ -12,21 +12,22 @@ sealed class CollectibleComparer : IComparer<ICollectible>
     public int Compare(ICollectible? x, ICollectible? y)
     {
         if (ReferenceEquals(x, y)) return 0;
-        int byState = StateOf(x!).CompareTo(StateOf(y!));
-        return byState != 0 ? byState : CompareKinds(x!, y!);
+        int order = StateOf(x!).CompareTo(StateOf(y!));
+        if (order == 0 && x is ISortOverrideCollectible kind && y is ISortOverrideCollectible otherKind)
+            order = string.Compare(kind.SortOverride, otherKind.SortOverride, StringComparison.CurrentCulture);
+        if (order == 0 && BondLevelOf(x!) is { } level && BondLevelOf(y!) is { } otherLevel) order = level.CompareTo(otherLevel);
+        if (order == 0 && x is IRarityCollectible piece && y is IRarityCollectible other) order = piece.Rarity.CompareTo(other.Rarity);
+        return order != 0 ? order : CompareNames(x!, y!);
     }
 
-    /// <summary>Compares without regard to what the player owns.</summary>
-    public int CompareKinds(ICollectible x, ICollectible y)
+    /// <summary>Entries with the same name always have the same order.</summary>
+    public int CompareNames(ICollectible x, ICollectible y)
     {
-        int order = string.CompareOrdinal(OverrideOf(x), OverrideOf(y));
-        if (order == 0) order = BondLevelOf(x).CompareTo(BondLevelOf(y));
-        if (order == 0) order = RarityOf(x).CompareTo(RarityOf(y));
-        if (order == 0) order = string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
+        int order = string.Compare(NameOf(x), NameOf(y), StringComparison.CurrentCulture);
         return order != 0 ? order : string.CompareOrdinal(x.CollectibleId, y.CollectibleId);
     }
 
-    public CollectibleState StateOf(ICollectible one)
+    CollectibleState StateOf(ICollectible one)
     {
         if (!m_stateCache.TryGetValue(one, out var state))
             m_stateCache[one] = state = CollectionManager.Instance.GetState(one.CollectibleId);
@@ -39,8 +40,7 @@ sealed class CollectibleComparer : IComparer<ICollectible>
         return name;
     }
 
-    static int BondLevelOf(ICollectible one) =>
-        one is ICosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : 0;
-    static Rarity RarityOf(ICollectible one) => (one as IRarityCollectible)?.Rarity ?? Rarity.Undefined;
-    static string OverrideOf(ICollectible one) => (one as ISortOverrideCollectible)?.SortOverride ?? "";
+    /// <summary>Null for entries that aren't earned by the bond with a horse.</summary>
+    static int? BondLevelOf(ICollectible one) =>
+        one is ICosmeticDef { UnlockSource: UnlockSource.Bonding } cosmetic ? cosmetic.BondLevel : null;
 }

@@ -24,8 +24,7 @@ sealed partial class CollectionScreen : HxWindow
             Log.Error(LogID.COLLECTION, "Attempting to open set {0}. SetDef not found", selected[0].SetId);
             return;
         }
-        // The selected piece comes last, because the last one is worn if several pieces have the same slot.
-        var members = selected[0].GetCollectiblesInSet(m_scrollGrid.CurrentCategory!).OrderBy(one => one == selected[0]).ToList();
+        var members = selected[0].GetCollectiblesInSet(m_scrollGrid.CurrentCategory!);
         CollectionSetPreviewPopup.Launch(set, [.. members.OfType<AvatarCosmeticDef>()], [.. members.OfType<HorseCosmeticDef>()]);
     }
 

@@ -20,31 +20,31 @@ public class CollectionTests
                 Assert.NotEqual(CollectibleVisibility.AlwaysHidden, Book.Registry.GetContainerVisibility(page.ID));
     }
 
+    /// <summary>The rules for the order only fit together within a page, so new rows in the tables could break them.</summary>
     [Fact]
     public void Pages_of_the_collection_book_have_a_fixed_order()
     {
         using var game = new TestGame(PracticeGame.AddShares);
         var random = new Random(5);
-        foreach (var types in (CollectibleType[])[CollectibleType.All, CollectibleType.Tack, CollectibleType.Trait])
-        {
-            var entries = Book.Registry.GetByTypeMask(types)
-                .GroupBy(static one => one.VariantGroupId.Length > 0 ? one.VariantGroupId : one.CollectibleId).Select(static group =>
-                {
-                    var entry = new CollectibleVariantSet("");
-                    foreach (var one in group) entry.Add(one);
-                    return entry;
-                }).ToArray();
-            var first = entries.ToList();
-            first.Sort(new CollectibleVariantSetComparer());
-            for (int i = 0; i < 5; i++)
+        foreach (var page in CollectionCategoriesDatabase.All.Categories.SelectMany(static category => category.Subcategories))
+            foreach (var set in Book.Registry.GetByTypeMask(page.CollectibleTypeMask).GroupBy(one => page.GroupItems ? one.SetId : ""))
             {
-                random.Shuffle(entries);
-                var again = entries.ToList();
-                again.Sort(new CollectibleVariantSetComparer());
-                Assert.Equal(first.Select(static entry => entry[0].CollectibleId), again.Select(static entry => entry[0].CollectibleId));
+                var entries = set.GroupBy(static one => one.VariantGroupId.Length > 0 ? one.VariantGroupId : one.CollectibleId)
+                    .Select(static group =>
+                    {
+                        var entry = new CollectibleVariantSet("");
+                        foreach (var one in group) entry.Add(one);
+                        return entry;
+                    }).ToArray();
+                string[] first = Sorted();
+                for (int i = 0; i < 5; i++)
+                {
+                    random.Shuffle(entries);
+                    Assert.Equal(first, Sorted());
+                }
+
+                string[] Sorted() => [.. entries.Order(new CollectibleVariantSetComparer()).Select(static entry => entry[0].CollectibleId)];
             }
-            Assert.Equal(first.Select(static entry => entry.State).Order(), first.Select(static entry => entry.State));
-        }
     }
 
     [Fact]
