@@ -9,8 +9,8 @@ static class HorseTrails
     /// <summary>In menus, the trail is thin and behind the horse, so that it doesn't hide the tack.</summary>
     public static SceneObject Build()
     {
-        SceneObject game = Version("In the level", 150, s_behind, s_broad, inWorld: true, out var ridden),
-            preview = Version("In menus", 16, new(0, 0.75f, -1.35f), new(0.3f, 0.5f, 0.7f), inWorld: false, out var shown);
+        SceneObject game = Version("In the level", 150, new(0.3f, 0.7f), s_behind, s_broad, inWorld: true, out var ridden),
+            preview = Version("In menus", 70, new(0.1f, 0.26f), new(0, 0.8f, -1.5f), new(0.1f, 0.22f, 1.3f), inWorld: false, out var shown);
         return new("Trail", layer: "Horse")
         {
             game, preview,
@@ -23,12 +23,14 @@ static class HorseTrails
         };
     }
 
-    static SceneObject Version(string name, float rate, Vector3 at, Vector3 broad, bool inWorld, out HorseSprintTrailEffect.TrailData trail)
+    /// <param name="size">Of the soft lights, in metres.</param>
+    static SceneObject Version(
+        string name, float rate, MinMax size, Vector3 at, Vector3 broad, bool inWorld, out HorseSprintTrailEffect.TrailData trail)
     {
         var glow = new ParticleEffect
         {
             Materials = { HoofSprites.Glow }, Rate = rate, Most = 240, Life = new(0.7f, 1.4f), Speed = new(0, 0.3f),
-            Size = new(0.3f, 0.7f), Carried = 0.3f, Shape = new(EmitKind.Box, broad), SizeOverLife = new((0, 0.5f), (0.3f, 1), (1, 0.2f)),
+            Size = size, Carried = 0.3f, Shape = new(EmitKind.Box, broad), SizeOverLife = new((0, 0.5f), (0.3f, 1), (1, 0.2f)),
         };
         var sparkles = new ParticleEffect
         {

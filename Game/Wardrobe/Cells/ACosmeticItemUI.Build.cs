@@ -3,9 +3,9 @@ using Quorvik.UI;
 /// <summary>Builds the card of a piece, most of which is its picture.</summary>
 abstract partial class ACosmeticItemUI<TSlot, TDef>
 {
-    public const float Width = 172, PictureHeight = 144, NameHeight = 40, PriceHeight = 32;
+    public const float Width = 172, PictureHeight = 136, NameHeight = 48, PriceHeight = 32;
     public const float FullHeight = PictureHeight + NameHeight + PriceHeight;
-    const float PictureSize = 124, Mark = 34;
+    const float PictureSize = 116, Mark = 34;
 
     readonly HxButton m_button;
     readonly Box m_costUI, m_equippedUI, m_removeFromCartUI, m_unavailableUI, m_lockedUI, m_selectedUI, m_infoUI;
@@ -47,13 +47,15 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
         float high = isOwned ? PictureHeight + NameHeight + Gap.Hair : FullHeight;
         var name = Ui.Fitting(Ui.Label("", TextSize.Small), 14);
         m_nameText = name.Get<ASmartText>()!;
+        var design = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Tag, colour: Palette.InkSoft), 12);
         return new("Piece", Pin.At(Align.Centre, Width, high))
         {
             this, m_button, composite,
             Picture(),
             new Box("Name", Pin.Along(Side.Top, NameHeight) with { Position = new(0, -PictureHeight), Size = new(-16, NameHeight) })
             {
-                new CosmeticNameUI(m_nameText), name,
+                new Column { Alignment = Align.Centre, Expands = Axis.Width }, new CosmeticNameUI(m_nameText), name,
+                new HorseCosmeticDesignUI(design.Get<LocaliseSmartText>()!), design,
             },
             isOwned ? null : m_costUI, m_lockedUI, m_selectedUI, m_equippedUI, m_unavailableUI, m_infoUI, m_removeFromCartUI,
         };
