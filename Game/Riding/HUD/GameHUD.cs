@@ -89,8 +89,7 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         if (HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         foreach (var (_, action, _, open, _) in RideMenuButtons.All)
-            if ((MenuButtons.Active || action == HxInputAction.TogglePhotoMode && HxTutorialManager.Instance.IsFTUEComplete())
-                && HxPlayerInput.Instance.WasPressedThisFrame(action))
+            if ((MenuButtons.Active || action == HxInputAction.TogglePhotoMode) && HxPlayerInput.Instance.WasPressedThisFrame(action))
             {
                 open(this);
                 if (action is not (HxInputAction.GoHome or HxInputAction.TogglePhotoMode)) ClosingKey.Watch(action).Forget();

@@ -141,7 +141,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     /// </summary>
     static Box Build(PendingToast toast, out TweenAnimator animator) =>
         new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100)
-            : Pin.At(Align.Bottom, 464, 0, x: -42, y: Gap.Margin))
+            : Pin.At(Align.Bottom, 390, 0, x: -6, y: Gap.Margin))
         {
             new CanvasGroup { TakesPointers = false },
             Skin.Surface("plate"),
