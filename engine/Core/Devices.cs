@@ -67,7 +67,8 @@ static unsafe class Devices
         {
             case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: App.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: App.Focus(true); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: App.Focus(false); break;
+            // A test driver works on while its developer uses another window.
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: if (App.IsAttended) App.Focus(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN: App.Pause(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_SHOWN
                 or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:

@@ -63,9 +63,10 @@ public sealed class Director : Component
 
     public Task Wait(CancellationToken stop = default) => IsPlaying ? (m_wait ??= new()).Task.WaitAsync(stop) : Task.CompletedTask;
 
-    /// <summary>Called once a frame; the first call shows the start.</summary>
+    /// <summary>Called once a frame; the first call shows the start. While the window is minimised, the timeline stands still.</summary>
     internal void Advance()
     {
+        if (App.IsPaused) return;
         if (m_shown != Before) m_time += TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
         if (m_time >= Timeline!.Length) End();
         else Show(m_shown);
