@@ -12,7 +12,7 @@ sealed class GameManager : AGameplaySystem
     AvatarModel? m_avatar;
     int m_timeScaleHandle = -1;
     float m_refreshTimer = -1;
-    TimeScaleGuard? m_minimisedPause;
+    TimeScaleGuard? m_awayPause;
     bool m_playerHorseCosmeticsChanged, m_playerAvatarCosmeticsChanged;
 
     /// <summary>The player's horse in the level; CurrentHorse is its record.</summary>
@@ -23,7 +23,7 @@ sealed class GameManager : AGameplaySystem
     /// <summary>Seconds between two refreshes during a ride; 0 for none.</summary>
     public float RefreshTimerInterval { get; init; } = 60;
 
-    /// <summary>Raised when the player sees the level and can ride.</summary>
+    /// <summary>Raised when the level has loaded. The loading screen may still cover it for some seconds.</summary>
     public static event Action? OnGameplayStart { add => s_started.Add(value); remove => s_started.Remove(value); }
     /// <summary>Raised when the player has opened a menu that leaves the ride; the ride is paused.</summary>
     public static event Action? OnGameplayExited { add => s_left.Add(value); remove => s_left.Remove(value); }
@@ -93,14 +93,6 @@ sealed class GameManager : AGameplaySystem
         m_refreshTimer = RefreshTimerInterval;
     }
 
-    /// <summary>Called when the loading screen has closed; the ride begins.</summary>
-    public void StartGameplay()
-    {
-        PauseGame(false);
-        s_started.All?.Invoke();
-        m_refreshTimer = RefreshTimerInterval;
-    }
-
     /// <summary>Returns false during a transition; then the ride continues.</summary>
     public bool ReloadGame(IGameModeContext gameModeContext)
     {
@@ -157,9 +149,14 @@ sealed class GameManager : AGameplaySystem
         DressPlayer();
         m_avatar = GameState.Instance.PlayerAvatar;
         m_avatar.OnCosmeticsChanged += OnAvatarCosmeticsChanged;
-        if (GameContext.Instance.Gameplay?.HUD is not { } hud) return;
-        hud.ShowHUD(true);
-        hud.ToggleHudForGameMode(GetCurrentGameMode());
+        if (GameContext.Instance.Gameplay?.HUD is { } hud)
+        {
+            hud.ShowHUD(true);
+            hud.ToggleHudForGameMode(GetCurrentGameMode());
+        }
+        PauseGame(false);
+        s_started.All?.Invoke();
+        m_refreshTimer = RefreshTimerInterval;
     }
 
     public override void UpdateSystem()
@@ -177,20 +174,23 @@ sealed class GameManager : AGameplaySystem
         OnRefreshTimerComplete?.Invoke();
     }
 
-    /// <summary>A new level is paused until the player sees it.</summary>
+    /// <summary>A new level is paused until it has loaded.</summary>
     protected override void OnCreate()
     {
         PauseGame(true);
         Application.ApplicationPaused += OnApplicationPaused;
+        Application.ApplicationFocused += OnApplicationFocused;
+        PauseWhileAway();
         FlowManager.Instance.OnTransitionFailed += OnTransitionFailed;
     }
 
     protected override void OnDestroy()
     {
+        Application.ApplicationFocused -= OnApplicationFocused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
         m_avatar?.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
-        m_minimisedPause?.Dispose();
+        m_awayPause?.Dispose();
         if (IsGamePaused) TimeScaleManager.RemoveTimeScale(m_timeScaleHandle);
         m_timeScaleHandle = -1;
     }
@@ -202,12 +202,19 @@ sealed class GameManager : AGameplaySystem
             ReturnToGame();
     }
 
-    /// <summary>Pauses the ride while the window is minimised.</summary>
     void OnApplicationPaused(bool paused)
     {
-        m_minimisedPause?.Dispose();
-        m_minimisedPause = paused ? new(0) : null;
+        PauseWhileAway();
         if (paused) HxQemTracking.Instance.FirstRides.OnApplicationPaused();
+    }
+
+    void OnApplicationFocused(bool focused) => PauseWhileAway();
+
+    /// <summary>Pauses the ride while the player uses another window.</summary>
+    void PauseWhileAway()
+    {
+        m_awayPause?.Dispose();
+        m_awayPause = App.IsAway ? new(0) : null;
     }
 
     void OnHorseCosmeticsChanged(HorseModel horse) => m_playerHorseCosmeticsChanged = true;

@@ -62,17 +62,12 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
         base.OnCreate();
         GameContext.Instance.Gameplay = m_gameplay;
         FlowManager.Instance.OnTransitionCompleted += OnLevelLoaded;
-        FlowManager.Instance.OnTransitionStateChanged += OnTransitionStateChanged;
         GameManager.OnReloadGameplay += OnReloadGameplay;
     }
 
     protected override void OnDestroy()
     {
-        if (FlowManager.Exists)
-        {
-            FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
-            FlowManager.Instance.OnTransitionStateChanged -= OnTransitionStateChanged;
-        }
+        if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
         if (GameContext.Exists) GameContext.Instance.Gameplay = null;
         base.OnDestroy();
     }
@@ -139,15 +134,6 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
                 Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
             }
         m_running = true;
-    }
-
-    /// <summary>Called when the loading screen has closed.</summary>
-    void OnTransitionStateChanged(FlowManager.TransitionState state)
-    {
-        // If the game is closed while it loads, the scenes have already been destroyed.
-        if (!m_running || App.IsClosing || state != FlowManager.TransitionState.Idle) return;
-        FlowManager.Instance.OnTransitionStateChanged -= OnTransitionStateChanged;
-        GetSystem<GameManager>()?.StartGameplay();
     }
 
     void OnReloadGameplay() => m_running = false;

@@ -12,7 +12,8 @@ sealed partial class BarrelRacingToyManager
         using (new DisableInputActionMapsScope())
         {
             double latest = Clock.Now + LongestWaitForLesson;
-            while (BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0 || Clock.Now < latest && IsLessonComing)
+            while (FlowManager.Instance.ShowingLoadingScreen || BarrelRacingManager.DelayCountdownFlag || Clock.Delta <= 0
+                || Clock.Now < latest && IsLessonComing)
                 await Loop.NextFrame(stop);
         }
         OnBarrelRaceCountdownTimerStart?.Invoke();
