@@ -107,12 +107,10 @@ static partial class Utils
         button.NeedsChoice = false;
     }
 
-    /// <summary>Says nothing during the first hour, in which the player doesn't know yet that it can cost anything.</summary>
     public static void SetButtonFreeCost(SuperButton? button)
     {
         if (!HasButton(button, nameof(SetButtonFreeCost))) return;
-        if (HxTutorialManager.Instance.IsFTUEComplete()) button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
-        else button.UnsetContent<SuperButtonCostText>();
+        button.SetContent(new SuperButtonCostText(static () => Words.Of("core.free")));
         button.NeedsChoice = false;
         // Replaces an earlier price on the same button.
         button.UnsetContent<SuperButtonRealCostText>();
