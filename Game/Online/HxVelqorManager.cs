@@ -57,8 +57,11 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
     public async Task<bool> Login()
     {
         Log.Info(LogID.ONLINE, "HxVelqorManager - Login");
-        if (!await TryVelqorHandshake() || !LoadUserDetails() && !await CreateNewUser() || !await LoginToUserService()) return false;
+        if (!await TryVelqorHandshake()) return false;
+        bool isKnown = LoadUserDetails(), hasLostAccount = !isKnown && VelqorID != 0;
+        if (!isKnown && !await CreateNewUser() || !await LoginToUserService()) return false;
         SaveUserDetails(VelqorUser!);
+        if (hasLostAccount) await ExplainNewNumber();
         return true;
     }
 
@@ -182,6 +185,14 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         using var silent = new VelqorRequestSilentContinueScope();
         await Users.ChangeCurrentUserAlias(alias);
     }
+
+    /// <summary>
+    /// The token of the old account can't be decrypted if the file "device.key" was damaged or the saved game comes from another machine.
+    /// </summary>
+    async Task ExplainNewNumber() => await GenericMessagePopup.Instance.ShowMessage(new()
+    {
+        HeaderKey = "velqor.id", MessageKey = "velqor.new_number", MessageValues = [$"{VelqorID}"], ContinueKey = "BUTTON_OK",
+    });
 
     static void OnLoginChanged(User? user) =>
         Log.Info(LogID.ONLINE, "OnLoginChangedCallback: [{0} - {1}]", $"{user?.VelqorID}", user?.Alias ?? "");
