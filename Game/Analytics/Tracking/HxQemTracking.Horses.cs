@@ -31,8 +31,7 @@ sealed partial class HxQemTracking
     /// <summary>In whole metres.</summary>
     static string Coordinates(Vector3 place) => FormattableString.Invariant($"({place.X:F0}, {place.Y:F0}, {place.Z:F0})");
 
-    static string PlayerCoordinates() =>
-        Coordinates(GameplaySystemsManager.GetSystem<GameManager>()?.PlayerHorse.Transform.Position ?? default);
+    static string PlayerCoordinates() => Coordinates(PlayerUtils.GetCurrentPosition() ?? default);
 
     static string HorseCoordinates(Horse3DInstanceGameAI horse) =>
         Coordinates(horse.ScoutedHorseModel?.LastValidNavMeshPosition ?? horse.Transform.Position);

@@ -50,7 +50,7 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
         // Cells refer to their group by its index, so all cells must be created again if a group was added or removed.
         bool isSameLayout = before.Select(ShapeOf).SequenceEqual(m_rewardGroups.Select(ShapeOf));
         // After a purchase the scroll position stays the same.
-        if (!isSameLayout) m_scrollGrid.ResetAll(fullReset);
+        if (!isSameLayout) m_scrollGrid.ResetAll(resetScrollPosition: true);
         else
         {
             if (fullReset) m_scrollGrid.TweenScrollToGroupItemIndex(0, -1, 0.5f, 0);
