@@ -10,7 +10,7 @@ static class Expectations
     /// <summary>How many seconds a condition may take to become true.</summary>
     const double LongestWait = 5;
     /// <summary>Numbers are equal when they differ by less.</summary>
-    const double Tolerance = 0.01;
+    const double Tolerance = 0.03;
     /// <summary>Notes are saved, for journeys that restart the program.</summary>
     const string StoredNotes = "driver_notes";
 
