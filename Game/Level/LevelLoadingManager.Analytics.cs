@@ -108,8 +108,9 @@ sealed partial class LevelLoadingManager
     /// <summary>Sends one event for all bond XP from riding, instead of one for each part.</summary>
     static void NoteBond()
     {
-        int gained = HxAnalytics.Gameplay.End.RidingBondXPGained;
-        if (gained == 0 || PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse) return;
-        HxAnalytics.VirtualCurrency("BondExp", HxAnalytics.QemInfo.ForHorse("Riding", horse.ID), gained, horse.XPTowardsNextBondLevel);
+        if (BalancingManager.Get<BondXPSourcesTable>().TryGetBondingXPSourceDef(BondingActivity.Riding) == null) return;
+        if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is not { } horse || BondingManager.IsMaxBondLevel(horse)) return;
+        HxAnalytics.VirtualCurrency("BondExp", HxAnalytics.QemInfo.ForHorse("Riding", horse.ID),
+            HxAnalytics.Gameplay.End.RidingBondXPGained, horse.XPTowardsNextBondLevel);
     }
 }

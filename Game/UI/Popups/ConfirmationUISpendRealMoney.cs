@@ -38,6 +38,5 @@ static class ConfirmationUISpendRealMoney
         return question;
     }
 
-    public static void OnButtonPressed() =>
-        AgeCognitiveGateManager.Instance.TryShowCognitiveGate(static () => Browser.Follow(HxLinks.TermsOfUse));
+    public static void OnButtonPressed() => Browser.Follow(HxLinks.TermsOfUse);
 }
