@@ -39,6 +39,8 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
             level,
         };
         Box[] mats = [Mat("uncommonMat"), Mat("straw"), Mat("lakeLight"), Mat("legendaryMat")];
+        // There is only one card with energy, so the rest of its shelf is free.
+        var guest = StoreGuest.Build();
         return new("Deal", Pin.At(Align.Centre, StoreShelf.CardWidth, StoreShelf.CardHeight))
         {
             card,
@@ -47,7 +49,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
             new InGameStoreProductCostUI(price),
             new InGameStoreProductDescUI(desc.Get<LocaliseSmartText>()!),
             new InGameStoreProductLockedUI(price, locked, level.Get<LocaliseSmartText>()!),
-            new InGameStoreProductTypeToggleUI([mats[0]], [mats[1]], [mats[2]], [mats[3]]),
+            new InGameStoreProductTypeToggleUI([mats[0]], [mats[1], guest], [mats[2]], [mats[3]]),
             new Box("Picture", Pin.Along(Side.Top, MatHeight) with { Position = new(0, -12), Size = new(-24, MatHeight) })
             {
                 mats, card.m_iconUI, card.m_gachaUI, locked,
@@ -55,6 +57,7 @@ sealed class InGameStoreProductCardUI : ScrollGridObject
             new Box("Words", Pin.Fill(new(14, ButtonHeight + 16, 14, MatHeight + 14))) { desc },
             new Box("Price", Pin.Along(Side.Bottom, ButtonHeight) with { Position = new(0, 14), Size = new(-28, ButtonHeight) }) { button },
             card.m_infoButtonUI,
+            guest,
         };
     }
 

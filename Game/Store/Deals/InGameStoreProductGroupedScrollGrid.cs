@@ -79,9 +79,6 @@ sealed class InGameStoreProductGroupedScrollGrid : Component, IGroupedScrollGrid
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) =>
         m_rewardGroups[groupIndex].Category == InGameStoreProductCategory.Offerwall ? s_offerwall : s_storeCard;
 
-    public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
-        ((InGameStoreProductGroupUI)group).Init(m_rewardGroups[groupIndex]);
-
     public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex)
     {
         if (cell is InGameStoreProductCardUI card) Show(card, m_rewardGroups[groupIndex].Products[itemIndex]);

@@ -1,7 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>A picture of the player's horse with a speech balloon, shown on a shelf that is nearly empty.</summary>
+/// <summary>A picture of the player's horse with a speech balloon, shown at the end of a shelf that has only one card.</summary>
 sealed class StoreGuest : Component
 {
     const float PhotoSize = 236, Frame = 12, WordsWidth = 330, WordsHeight = 92, Right = 70;
@@ -12,15 +12,16 @@ sealed class StoreGuest : Component
     };
     readonly Box m_words = Ui.Fitting(Ui.Text(Words.Of("store.guest", ""), TextSize.Small), 14);
 
-    /// <param name="top">Position of the upper edge of the cards on the same shelf.</param>
-    public static Box Build(float top)
+    /// <summary>Placed relative to the first card on the shelf.</summary>
+    public static Box Build()
     {
         var guest = new StoreGuest();
         var photo = new Box("Photo", Pin.At(Align.BottomRight, PhotoSize + 2 * Frame, PhotoSize + 2 * Frame))
         {
             Skin.Surface("card"), new Box("Portrait", Pin.Fill(Frame)) { guest.m_portrait },
         };
-        return new("Guest", Pin.At(Align.TopRight, PhotoSize + WordsWidth + 3 * Gap.Base, StoreShelf.CardHeight, -Right, -top))
+        const float Width = PhotoSize + WordsWidth + 3 * Gap.Base, Left = StoreShelf.Width - StoreShelf.Beside - Right - Width;
+        return new("Guest", Pin.At(Align.TopLeft, Width, StoreShelf.CardHeight, Left), active: false)
         {
             guest,
             photo,
