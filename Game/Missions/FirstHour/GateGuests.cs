@@ -7,15 +7,13 @@ using HorseMotion;
 sealed class GateGuests : Component
 {
     /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
-    static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3), s_rider = new(2, -9.5f);
+    static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3);
     /// <summary>Where Lunessa stands later: beside the gate, so that riders can pass through it.</summary>
     static readonly Vector2 s_beside = new(-7, 0.5f);
     /// <summary>The camera is so near that no post of the gate stands behind Zephine's portrait.</summary>
     static readonly Vector2 s_eye = new(0, -3.6f);
     const string Lunessa = "lunessa";
     const float LunessaTurn = -37, EyeHeight = 1.7f;
-    /// <summary>How far the rider is from Zephine at most, in metres. After a restart, the player may talk elsewhere.</summary>
-    const float BesideZephine = 6;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
     /// text, at any ratio of the window.
@@ -28,28 +26,22 @@ sealed class GateGuests : Component
     readonly SceneObject m_zephine;
     readonly VirtualCamera m_view;
     readonly TalkView m_talkView = new();
-    readonly Vector3 m_rider;
-    readonly Quaternion m_riderTurn;
 
-    GateGuests(Horse3DInstancePOI lunessa, HorseAtHome habits, SceneObject zephine, VirtualCamera view, Vector3 rider,
-        Quaternion riderTurn) =>
-        (m_lunessa, m_habits, m_zephine, m_view, m_rider, m_riderTurn) = (lunessa, habits, zephine, view, rider, riderTurn);
+    GateGuests(Horse3DInstancePOI lunessa, HorseAtHome habits, SceneObject zephine, VirtualCamera view) =>
+        (m_lunessa, m_habits, m_zephine, m_view) = (lunessa, habits, zephine, view);
 
     /// <param name="gate">The parent for both.</param>
-    /// <param name="next">Where the player rides after the conversation.</param>
-    public static SceneObject Build(Vector3 gate, Vector3 next, out GateGuests guests)
+    public static SceneObject Build(Vector3 gate, out GateGuests guests)
     {
         var lunessa = BuildLunessa(gate, s_lunessa, out var horse, out var habits);
         var zephine = TalkGuests.Person(ValleyPeople.Zephine);
         zephine.Transform.Place(At(s_zephine), Angles.Yaw(ArrivalAt(gate) + 180));
-        var rider = gate + At(s_rider);
-        // The conversation begins with a cut, because the rider is moved.
         var view = new VirtualCamera { Priority = 30, Enabled = false, Cuts = true, Lens = new(36, 0.1f, 3000) };
         var eye = new SceneObject("Conversation camera") { view };
         var place = At(s_eye);
         eye.Transform.Place(place + new Vector3(0, EyeHeight, 0),
             Angles.FromEuler(new(Down, Angles.Heading(At(s_lunessa) - place) + Aside, 0)));
-        guests = new(horse, habits, zephine, view, rider, Angles.Yaw(Angles.Heading(next - rider)));
+        guests = new(horse, habits, zephine, view);
         return new("Guests") { lunessa, zephine, eye, guests.m_talkView.Build(), guests };
 
         Vector3 At(Vector2 place) => Offset(gate, place);
@@ -102,8 +94,8 @@ sealed class GateGuests : Component
     }
 
     /// <summary>
-    /// Hides Zephine, because the conversation shows her portrait. The first one also moves the rider, who may have come from any side and
-    /// could stand in front of Lunessa. She stands still and looks at the player, as Zephine says.
+    /// Hides Zephine, because the conversation shows her portrait. In the first one, Lunessa stands still and looks at the player, as
+    /// Zephine says.
     /// </summary>
     void OnConversationStart(string conversationID)
     {
@@ -117,7 +109,6 @@ sealed class GateGuests : Component
         }
         m_view.Enabled = true;
         LookAtPlayer(true);
-        PlaceRider();
     }
 
     void OnConversationClosed(string conversationID)
@@ -126,15 +117,6 @@ sealed class GateGuests : Component
         m_view.Enabled = false;
         m_talkView.End();
         LookAtPlayer(false);
-        // In front of Zephine the horse stands between the posts of the gate, and one of them would hide the way to the wild horse.
-        if (PlayerUtils.GetCurrentPosition() is { } rider && Vector3.Distance(rider, m_zephine.Transform.Position) < BesideZephine)
-            PlaceRider();
-    }
-
-    void PlaceRider()
-    {
-        MountHorseManager.Instance?.PlayerHorse.HorseController.OverridePositionAndRotation(m_rider, m_riderTurn);
-        GameplaySystemsManager.GetSystem<PlayerGameHorseController>()?.StopHorse(true);
     }
 
     void LookAtPlayer(bool looks)

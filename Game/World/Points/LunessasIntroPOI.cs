@@ -52,7 +52,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     {
         WayfindableComponent.EnableWayfindable(!lessons.IsTutorialCompleted(Talk));
         await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
-        var guests = GateGuests.Build(Transform.Position, ValleyMap.Current.Place(FirstHour.Willow).Position, out m_guests);
+        var guests = GateGuests.Build(Transform.Position, out m_guests);
         Owner.Add(guests);
         await Loop.Until(() => lessons.IsTutorialCompleted(Talk), stop);
         // The tutorial can also be skipped without coming here.

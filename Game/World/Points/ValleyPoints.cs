@@ -13,6 +13,8 @@ static class ValleyPoints
     const float PointReach = 9, PlantReach = 4;
     /// <summary>People can be talked to from afar, so that there is time to read the button at a canter.</summary>
     const float TalkReach = 28;
+    /// <summary>At the gate, the first ride halts within this distance, before the horse stands between the posts.</summary>
+    const float GateReach = 16;
     /// <summary>Horses can walk into clover and other low beds, but not into the other plants.</summary>
     const float BedReach = 2.5f;
     const string FirstPoint = "lunessas_gate", Cupboard = "door_oak", Cart = "swap_cart";
@@ -67,7 +69,7 @@ static class ValleyPoints
     {
         var hum = s_hums.TryGetValue(place.Id, out string? sound) && GameSounds.Find(sound) is { } found
             ? new EnvironmentalAudioEmitter { AudioEvent = found, OverrideMaxDistance = found.Far } : null;
-        var point = Build(place.Id, Button(ButtonHeight), s_meetings.Contains(place.Id) ? TalkReach : PointReach,
+        var point = Build(place.Id, Button(ButtonHeight), s_meetings.Contains(place.Id) ? TalkReach : place.Id == FirstPoint ? GateReach : PointReach,
             Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
         var thing = Point(place.Id, place.Position, point);
         thing.Add(new TalkGuests(point));
