@@ -26,9 +26,6 @@ sealed class CorralHorseAction : ATutorialAction
     /// <summary>Seconds between coming near to the horse and the explanation.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
 
-    /// <summary>The gaits of the wild horse, so that a beginner can follow it calmly.</summary>
-    const int Walk = 1, Trot = 2;
-
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
 
@@ -149,8 +146,6 @@ sealed class CorralHorseAction : ATutorialAction
             ShowText(m_lesson.GetIntoRingInstructionKey);
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
                 m_lesson.CorrallingDurationMultiplier, m_lesson.CorrallingDecayMultiplier);
-            if (horse.Owner.Get<AIStateCorralling>() is { } mind)
-                (mind.CorrallingActiveGait, mind.CorrallingWanderGait) = (Trot, Walk);
         }
 
         void OnHorseCorrallingActive(Horse3DInstanceGameAI horse) => ShowText(m_lesson.StayInRingInstructionKey);

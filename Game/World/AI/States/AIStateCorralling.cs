@@ -19,8 +19,8 @@ sealed class AIStateCorralling : AAIHorseState
     double m_lastMoved;
 
     /// <summary>The gait while the player is close enough to gain the horse's trust.</summary>
-    public int CorrallingActiveGait { get; set; } = 3;
-    public int CorrallingWanderGait { get; set; } = 2;
+    public int CorrallingActiveGait { get; init; } = 3;
+    public int CorrallingWanderGait { get; init; } = 2;
 
     WaypointNavigationSystem Navigation => AiHorseController.NavigationSystem!;
     GameHorseController Horse => AiHorseController.HorseController!;
