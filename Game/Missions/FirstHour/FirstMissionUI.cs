@@ -24,6 +24,7 @@ sealed class FirstMissionUI : Component
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, IgnoreTimeScale = false, EntrySequence = Moves.PopIn(0.6f),
                 AfterEntrySequence = Moves.Stay(Stays), ExitSequence = Moves.SlideOut(Side.Top, 0.6f), AutoExitOnComplete = true,
+                DisableSelfOnExitComplete = true,
             },
             NPCPortraitUI.Build(FaceSize),
             new Box("Words")

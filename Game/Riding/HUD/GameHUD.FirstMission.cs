@@ -22,13 +22,6 @@ sealed partial class GameHUD
         Places.CurrentMission.GetBelow<CurrentMissionHUDUI>()?.TweenOpacity();
     }
 
-    /// <summary>Hides the mission and shows all other elements.</summary>
-    public void EndFirstMission()
-    {
-        Places.FirstMission.Active = false;
-        foreach (var part in LaterParts) part.Active = true;
-    }
-
     /// <summary>Shows the current instruction.</summary>
     public static Box MissionLine()
     {

@@ -111,26 +111,18 @@ sealed class SetMinimumGearAction(int minimumGear = 1) : AInstantAction
     protected override void PerformInstant() => TutorialRestrictions.SetMinimumGait(minimumGear);
 }
 
-/// <summary>Shows the HUD of the first ride step by step: the mission, then the rest, and in the end without the mission.</summary>
-/// <param name="quiet">Seconds before the mission appears.</param>
-/// <param name="stays">Seconds for which the mission stays beside the rest.</param>
-sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0, float quiet = 0, float stays = 0) : ATutorialAction
+/// <summary>Shows only the mission in the HUD, and fades in the rest after a delay. The mission disappears by itself.</summary>
+sealed class FirstMissionHUDAnimationAction(float fadeInDelay = 0) : ATutorialAction
 {
     public override async Task Perform(CancellationToken stop)
     {
         if (GameHUD.Current is not { } hud) return;
         hud.HideAll();
-        try
-        {
-            await Loop.Delay(quiet, TimeKind.Game, stop);
-            hud.ShowFirstMission();
-            await Loop.Delay(fadeInDelay, TimeKind.Game, stop);
-            hud.FadeInAfterFirstMission();
-            await Loop.Delay(stays, TimeKind.Game, stop);
-        }
+        hud.ShowFirstMission();
+        try { await Loop.Delay(fadeInDelay, TimeKind.Game, stop); }
         finally
         {
-            if (hud) hud.EndFirstMission();
+            if (hud) hud.FadeInAfterFirstMission();
         }
     }
 }

@@ -7,6 +7,7 @@ static partial class FirstHour
 {
     public const string GateTalk = "first_gate", Willow = "picnic_willow";
     const string Gate = "lunessas_gate", Thistle = "thistle";
+    const float MissionSeconds = 4.5f;
 
     /// <summary>The first ride, the gate, and the first wild horse.</summary>
     public static IReadOnlyList<TutorialData> WildHorse { get; } =
@@ -19,7 +20,9 @@ static partial class FirstHour
                 new ComeToAction(TutorialHxWindow.GameScreen),
                 new EnableMissionPOIAction(Gate, conversationID: GateTalk),
                 // Soon shows how to ride: the player sits on a horse and wants to go.
-                new FirstMissionHUDAnimationAction(fadeInDelay: 1, quiet: 1, stays: 4),
+                new WaitForSecondsAction(1), new FirstMissionHUDAnimationAction(fadeInDelay: 1),
+                // The instruction takes the place of the mission.
+                new WaitForSecondsAction(MissionSeconds, TimeKind.Game),
                 new SetMissionTextAction("lesson.gate.ride"),
                 new ForceInteractWithPOIAction(Gate),
                 new SetMissionTextAction(),
@@ -83,7 +86,7 @@ static partial class FirstHour
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     // Almost as large as the distance at which the horse is lost.
-                    CorrallingRingSizeMultiplier = 1.2f, CorrallingDurationMultiplier = 0.8f,
+                    CorrallingRingSizeMultiplier = 1.2f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
                     // The first instruction is to follow the marker.
                     ShowWayfinderIfNotFoundDuration = 0,
