@@ -27,7 +27,8 @@ static class LevelCard
         {
             Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate),
         },
-        new Box("Corner", Pin.At(Align.TopLeft, 56, 56, Gap.Margin, -Gap.Roomy))
+        // Not in the corner, where the frame's header would cover it.
+        new Box("Corner", Pin.At(Align.TopRight, 56, 56, -BesideBars - 56 - Gap.Wide, -Gap.Roomy))
         {
             Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate),
         }.As(out cross),
