@@ -100,10 +100,12 @@ sealed partial class HorseObstacleManager
         // Some horses are only checked ten times per second, so the time until the next check is included.
         if (distance <= 0 || distance < 0.7f * peak - entry.Result.HorizontalVelocity.Length() * Clock.Delta) return false;
         var beyond = entry.JumpCast.From + entry.JumpCast.Direction * (distance + Clearing);
-        // Doesn't jump when there is another fence too close behind this one.
+        // Doesn't jump when there is another fence across its way too close behind this one. It can land beside a fence that runs along
+        // its way, such as in the corner of a paddock.
         if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
             out var next)
-            && next.Collider != fence && next.Distance + Clearing > length - peak) return false;
+            && next.Collider != fence && next.Distance + Clearing > length - peak
+            && Vector3.Dot(next.Normal, entry.JumpCast.Direction) < -COS_ANGLE_45) return false;
         // A deep fence is reached earlier than its centre.
         result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < horse.CharacterMotor.Centre.Z + length * 0.1f;
         return true;
