@@ -198,8 +198,6 @@ sealed partial class MenuFrameOverlay : HxWindow
     protected override void OnCreate()
     {
         Single<MenuFrameOverlay>.Set(this);
-        // During the tutorial, the frame starts without buttons; otherwise they would appear for a moment.
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) FrameStateOverride = MenuFrameElements.DisableVelqorID;
         LocalisationManager.OnLanguageChangedEvent += WriteAmounts;
         m_parts.Frame.Active = false;
     }

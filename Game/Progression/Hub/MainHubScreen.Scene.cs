@@ -32,7 +32,7 @@ sealed partial class MainHubScreen
                 MainHubModeUpsell.Flags().As(out var flags)),
             Group("Things",
                 Tile("EquipCosmeticsScreen", "hub.wardrobe", "hanger", new WardrobeBadgeController()).As(out var wardrobe),
-                Tile("Collection", "hub.collection", "rosette", new CollectionBadgeController()),
+                Tile("Collection", "hub.collection", "rosette", new CollectionBadgeController()).As(out var collection),
                 Tile("TradingScreen", "hub.trading", "friends").As(out var trading)),
         ];
         var today = Group("Today",
@@ -66,7 +66,7 @@ sealed partial class MainHubScreen
         // For keyboard and gamepad: the large cards lead across the yard to the small buttons, so that none is far away.
         foreach (var way in (SceneObject[])[rideOut, rideOn]) way.GetBelow<HxButton>()!.Left = stables.Get<HxButton>();
         stables.Get<HxButton>()!.Up = wardrobe.Get<HxButton>();
-        foreach (var tile in ChildrenOf(groups[^1])) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
+        foreach (var tile in (Box[])[wardrobe, collection, trading]) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
         mission.Owner.Get<HxButton>()!.Left = flags.Get<HxButton>();
         scene.AddScreen(
             new MainHubScreen
@@ -79,14 +79,16 @@ sealed partial class MainHubScreen
                 InputShield = Shield().As(out var shield), BootTweenAnimatorsParent = Welcome().As(out var welcome),
                 DisableInputActionMaps = true, MenuFrameState = AroundHub, HeaderStringKey = "hub.title",
                 MusicType = AudioManager.MusicTypes.MainHub, AmbienceType = AudioManager.AmbienceTypes.MenusOutside,
-            }.As(out var hub),
+            },
             // Below all buttons.
             new Box("Horse")
             {
-                new Image { Colour = Colour.Clear }, new HorsePress(waiting.OnPressed), HorseInBoxUI.BuildAll(yard, VisitHorse),
-            }.Taught("MainHub.Horse"),
+                new Image { Colour = Colour.Clear }, new HorsePress(waiting.OnPressed),
+                HorseInBoxUI.BuildAll(yard, static horse => StablesScreen.Launch(horse.ID, loadingScreen: false)),
+                // Tutorials that point at a button let the player stroke the horse meanwhile.
+                new Box("Horse in the yard", Pin.At(Align.Bottom, 620, 570, -50, 90)).Taught("MainHub.Horse"),
+            },
             doors, stables, news, ways, welcome, shield);
-        hub.AddButtonGroups([stables, upsells.Owner, .. groups.Append(today).SelectMany(ChildrenOf), .. ChildrenOf(ways)]);
     }
 
     static Box Group(string name, params IEnumerable<SceneObject> tiles) => new(name) { new Row { Spacing = Gap.Hair }, tiles };
@@ -114,12 +116,6 @@ sealed partial class MainHubScreen
         button.Active = false;
         button.Add(new TutorialTarget("MainHub.Ride"));
         return button;
-    }
-
-    /// <summary>Opens the stables with this horse; in the first hour, it only greets the player.</summary>
-    static void VisitHorse(HorseModel horse)
-    {
-        if (HxTutorialManager.Instance.IsFTUEComplete()) StablesScreen.Launch(horse.ID, loadingScreen: false);
     }
 
     static TweenAnimator ComesFrom(Side side) => new() { EntrySequence = Moves.SlideIn(side, Pace.PanelIn) };

@@ -68,8 +68,6 @@ sealed partial class MainHubScreen : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        var lessons = HxTutorialManager.Instance;
-        WhileShown(() => lessons.OnFTUECompleted += OpenYard, () => lessons.OnFTUECompleted -= OpenYard);
         m_scenery = Clock.MoveScenery();
         RefreshUI();
         Yard.Active = true;
@@ -93,7 +91,7 @@ sealed partial class MainHubScreen : HxWindow
         await base.OnGainFocus(context);
         s_entered.All?.Invoke();
         InputShield.Active = false;
-        ShowLessonButton(0);
+        TradingHubButtonUI.RefreshUI();
         if (HxDeepLinkManager.Instance.IsDeepLinking)
         {
             // The hub is only passed on the way to another screen.
@@ -187,7 +185,6 @@ sealed partial class MainHubScreen : HxWindow
     static void Reset()
     {
         s_entered.Clear();
-        LessonButton = "";
         s_bootTweenAnimatorPlayed = false;
     }
 }

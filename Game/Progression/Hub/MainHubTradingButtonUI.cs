@@ -21,8 +21,6 @@ sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedU
 
     public void RefreshUI()
     {
-        // Hidden by the hub.
-        if (!HxTutorialManager.Instance.IsFTUEComplete()) return;
         bool isUnlocked = TradingManager.Instance.TradingUnlocked;
         lockedUI.Active = !isUnlocked;
         canvasGroup.Alpha = isUnlocked ? 1 : LockedCanvasAlpha;

@@ -16,7 +16,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         public string[] Choice { get; init; } = [];
         /// <summary>False when the target itself is one of the choices; then no arrow points at it.</summary>
         public bool HasArrow => !Choice.Contains(Target);
-        /// <summary>Leaves the screen bright, because nothing else can be pressed there.</summary>
+        /// <summary>Leaves the screen bright; it only darkens for a moment when the player presses something else.</summary>
         public bool IsBright { get; init; }
         /// <summary>For how long the screen is shown without overlay, arrow and text; the control can already be pressed.</summary>
         public float FirstSight { get; init; }
@@ -122,7 +122,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
         ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of(isFirstSight ? "" : note));
         string[] choice = ways[way].Choice;
         bool isBright = choice.Length > 0 || ways[way].IsBright || isFirstSight;
-        views.Darkenator.Show(isBright ? DarkenatorMode.AlwaysInvisible : DarkenatorMode.AlwaysVisible, target, index);
+        views.Darkenator.Show(isBright ? DarkenatorMode.PulseWhenInvalidClick : DarkenatorMode.AlwaysVisible, target, index);
         foreach (string other in choice)
             if (other != target) ((HxTutorialDarkenator)views.Darkenator).AddTarget(other);
         if (ways[way].LitTarget is { Length: > 0 } lit) ((HxTutorialDarkenator)views.Darkenator).AddTarget(lit);

@@ -62,7 +62,7 @@ static partial class FirstHour
             var isAsked = new HxTreeFlowCondition(TutorialHxWindow.RenameAvatarPopup);
             while (!isNamed.IsConditionMet())
             {
-                // Whatever closes the question, the player would otherwise be in a yard without buttons.
+                // Whatever closes the question, the player would otherwise be in a yard without a horse.
                 await new ComeToAction(TutorialHxWindow.RenameAvatarPopup).Perform(stop);
                 await Loop.Until(() => !FlowManager.Instance.IsTransitioning && !isAsked.IsConditionMet(), stop);
             }

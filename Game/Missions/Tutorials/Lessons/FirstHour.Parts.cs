@@ -20,25 +20,14 @@ static partial class FirstHour
     static readonly string[] s_yardHorse = ["MainHub.Horse"];
 
     /// <summary>
-    /// Waits in the yard until the player presses a button; it is the only one there, so the screen stays bright and the player can take any
-    /// time.
+    /// Waits in the yard until the player presses a button. The screen stays bright, so that the player can look around and take any time.
     /// </summary>
     /// <param name="targetTag">The tag of the button, if it doesn't have the name of the screen.</param>
     sealed class YardButtonAction(TutorialHxWindow screen, string noteKey, string targetTag = "") : ATutorialAction
     {
-        const string Yard = "MainHub.";
-
-        public override async Task Perform(CancellationToken stop)
-        {
-            string tag = targetTag.Length > 0 ? targetTag : $"{Yard}{screen}";
-            MainHubScreen.LessonButton = tag[Yard.Length..];
-            try
-            {
-                await new GuideAction(screen, new GuideAction.Way(tag, noteKey)
-                    { IsBright = true, FirstSight = FirstSightSeconds, Choice = s_yardHorse }).Perform(stop);
-            }
-            finally { MainHubScreen.LessonButton = ""; }
-        }
+        public override Task Perform(CancellationToken stop) => new GuideAction(screen,
+            new GuideAction.Way(targetTag.Length > 0 ? targetTag : $"MainHub.{screen}", noteKey)
+                { IsBright = true, FirstSight = FirstSightSeconds, Choice = s_yardHorse }).Perform(stop);
     }
 
     /// <summary>Waits in the yard until the player presses the counter of the player's level.</summary>
