@@ -12,14 +12,12 @@ sealed class DailyCalendarProgressView : Component, IInformationView<IReadOnlyLi
     DailyCalendarProgressView(Box header, Box subHeader, Box weekCounter) => (m_header, m_subHeader, m_weekCounter) =
         (header.Get<LocaliseSmartText>()!, subHeader.Get<LocaliseSmartText>()!, weekCounter.Get<LocaliseSmartText>()!);
 
-    public IReadOnlyList<DailyLogInCalendarCard> Cards => m_dailyLogInRewardDays;
-
-    public static Box Build(out DailyCalendarProgressView view)
+    public static Box Build()
     {
         var header = Ui.Heading(Words.Of("calendar_valley"), TextSize.Heading);
         var until = Ui.Text(Words.Of("calendar.until", ""), TextSize.Small, colour: Palette.InkSoft);
         var week = Ui.Text(Words.Of("calendar.week", 1, 4), TextSize.Small, colour: Palette.InkSoft);
-        view = new(header, until, week);
+        var view = new DailyCalendarProgressView(header, until, week);
         var days = new Box("Days") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
         for (int i = 0; i < DAYS_TO_DISPLAY; i++)
         {

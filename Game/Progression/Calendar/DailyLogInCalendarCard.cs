@@ -13,7 +13,7 @@ sealed class DailyLogInCalendarCard : Component
     };
     readonly TweenAnimator m_collectedState = new()
     {
-        Enabled = false, AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
+        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
     };
     readonly CanvasGroup m_gift = new();
     readonly LocaliseSmartText m_dayTitle;
@@ -48,31 +48,19 @@ sealed class DailyLogInCalendarCard : Component
 
     public void Init(DailyCalendarDayState day, int lastCollectedDay)
     {
+        // Only the stamp of the day that was still to be collected falls on its card; older ones are already there.
+        bool isCollectedNow = day.Claimed && m_collectableState.Owner.Active;
         m_dayTitle.UpdateParameters(day.Day);
         m_rewardItemListComposite.Show(BalancingManager.Get<RewardTable>().Get(day.RewardID) is { } reward
             ? new(reward, 1, RewardItem.RewardCategory.Normal, excludeAlreadyOwnedItems: false) : new());
         m_uncollectedState.Active = lastCollectedDay < day.Day && !day.Claimable;
         if (!day.Claimable) m_collectableState.ResetState();
         m_collectableState.Owner.Active = day.Claimable;
-        // Disabled, so that the stamp appears without animation.
-        m_collectedState.Enabled = false;
-        ShowStamp(day.Claimed);
-    }
-
-    /// <summary>Animates the stamp, with a sound.</summary>
-    public void Stamp()
-    {
-        m_collectableState.Owner.Active = false;
-        m_collectedState.Enabled = true;
-        ShowStamp(true);
+        // Hides the reward, which would be partly visible beside the stamp.
+        m_gift.Alpha = day.Claimed ? 0 : 1;
+        m_collectedState.Owner.Active = day.Claimed;
+        if (!isCollectedNow) return;
         m_collectedState.Play();
         UiSounds.Play(UiSounds.Stamp);
-    }
-
-    void ShowStamp(bool isShown)
-    {
-        m_collectedState.Owner.Active = isShown;
-        // Hides the reward, which would be partly visible beside the stamp.
-        m_gift.Alpha = isShown ? 0 : 1;
     }
 }

@@ -6,28 +6,22 @@ using static DailyLogInCalendarManager;
 /// <summary>The popup with the login calendars. The back button can't close it before the reward of the day was collected.</summary>
 sealed class DailyLogInPopup : HxWindow
 {
-    /// <summary>Duration of the stamp's animation, in seconds.</summary>
-    const float StampTime = 0.5f;
-
     readonly Box m_selectorsContainer = new("Calendars") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
     readonly SuperToggleGroup m_calendarsToggleGroup = new();
     readonly DailyCalendarProgressComposite m_calendarProgressComposite = new();
-    readonly DailyCalendarProgressView m_view;
     readonly Box m_claim, m_close;
     readonly List<SceneObject> m_hideOnClaimReady = [], m_hideWhenClaimed = [];
     readonly List<DailyLogInCalendarSelector> m_calendarSelectors = [];
     readonly List<DailyCalendarDayState> m_calendarDayStates = [];
     DailyLogInCalendarSelector? m_currentSelector;
     int m_selectedCalendarIndex;
-    /// <summary>True during the animation; the popup can't be closed then, because the reward is shown next.</summary>
-    bool m_isGiftComing;
 
     DailyLogInPopup()
     {
         m_selectorsContainer.Add(m_calendarsToggleGroup);
         m_claim = Ui.MainButton(Words.Of("calendar.claim"), ClaimTodaysReward, "Claim", "stamp");
         m_close = Ui.MainButton(Words.Of("BUTTON_OK"), GoOn, "OK");
-        var page = DailyCalendarProgressView.Build(out m_view);
+        var page = DailyCalendarProgressView.Build();
         page.Add(m_calendarProgressComposite);
         Box today = Note("calendar.today"), tomorrow = Note("calendar.tomorrow");
         m_hideWhenClaimed.AddRange([m_claim, today]);
@@ -54,28 +48,26 @@ sealed class DailyLogInPopup : HxWindow
     }
 
     /// <summary>
-    /// Collects the reward; further presses on the same day do nothing. When a calendar has no more rewards, only the visit is recorded.
+    /// Gives the reward and shows it; the day gets its stamp when the player returns. Further presses on the same day do nothing. When a
+    /// calendar has no more rewards, only the visit is recorded.
     /// </summary>
     public void ClaimTodaysReward()
     {
         if (SelectedCalendar is not { } calendar) return;
         int day = Calendars.GetLastClaimedDay(calendar.ID, out bool newDay) + 1;
         if (!newDay) return;
-        var state = m_calendarDayStates.Find(one => one.Day == day);
-        var given = state == null ? null : RewardManager.Instance.GiveReward(state.RewardID, suppressFrameUpdates: true);
+        if (m_calendarDayStates.Find(one => one.Day == day) is { } state)
+        {
+            RewardManager.Instance.GiveReward(state.RewardID, showRewardsPopup: true);
+            (state.Claimable, state.Claimed) = (false, true);
+        }
         CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         GameSaveManager.Instance.Save();
         HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
         m_currentSelector!.ClearBadge();
         ShowClaimReady(false);
-        if (state != null)
-        {
-            (state.Claimable, state.Claimed) = (false, true);
-            m_view.Cards[m_calendarDayStates.IndexOf(state)].Stamp();
-        }
         Calendars.RaiseRewardClaimed();
-        if (given != null) ShowGift(given).Forget();
-        else ShowBackButton();
+        ShowBackButton();
     }
 
     /// <summary>Called when the player selects one of the calendars.</summary>
@@ -89,7 +81,6 @@ sealed class DailyLogInPopup : HxWindow
 
     public override void HandleCancelButton()
     {
-        if (m_isGiftComing) return;
         if (Calendars.HasAnyUnclaimedDays()) ShowQuitPopup().Forget();
         else Close();
     }
@@ -97,7 +88,7 @@ sealed class DailyLogInPopup : HxWindow
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
-        (m_selectedCalendarIndex, m_isGiftComing) = (0, false);
+        m_selectedCalendarIndex = 0;
         LoadActiveCalendars();
         SelectFirstClaimableCalendar();
     }
@@ -113,7 +104,6 @@ sealed class DailyLogInPopup : HxWindow
     /// <summary>Continues with the next calendar that has a reward, or closes the popup.</summary>
     void GoOn()
     {
-        if (m_isGiftComing) return;
         if (Calendars.HasAnyUnclaimedDays()) SelectFirstClaimableCalendar();
         if (m_claim.IsActive) Focus.Select(m_claim);
         else Close();
@@ -189,13 +179,4 @@ sealed class DailyLogInPopup : HxWindow
     }
 
     void ShowBackButton() => MenuFrameOverlay.Instance?.ShowBackButton(!Calendars.HasAnyUnclaimedDays());
-
-    /// <summary>The reward was already given; the popup for it opens after the animation.</summary>
-    async Task ShowGift(RewardItemList given)
-    {
-        m_isGiftComing = true;
-        await Loop.Delay(StampTime, TimeKind.Real);
-        GenericRewardsPopup.Launch(given, skipLevelUp: false);
-        m_isGiftComing = false;
-    }
 }

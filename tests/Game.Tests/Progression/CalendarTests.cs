@@ -34,9 +34,8 @@ public class CalendarTests
         popup.ClaimTodaysReward();
         Assert.False(GenericMessagePopup.Instance.PopupIsBusy);
         Assert.Equal((1, coins + 200), (Stamps.GetLastLogInDayCollected(Valley), Inventory.Instance.GetCurrency(CurrencyType.Soft)));
-        // Going back too early doesn't close the popup either.
-        popup.HandleCancelButton();
-        Assert.False(FlowManager.Instance.IsTransitioning);
+        // A press on Escape at once doesn't hide the reward.
+        BackButton.Press();
         TestGame.Reach("GenericRewardsPopup");
         HxWindow.Focused!.Close();
         TestGame.Reach("DailyLogInPopup");
