@@ -88,11 +88,9 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         m_isLevelUpFlowRunning = true;
         try
         {
-            using (new DisableUIInputScope(FlowName))
-            {
-                await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
-                await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
-            }
+            using var silence = new DisableUIInputScope(FlowName);
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, DestroyToken);
+            await Loop.Delay(LevelUpManager.Instance.LevelUpDelayTime, TimeKind.Real, DestroyToken);
             LaunchLevelUp();
         }
         finally { m_isLevelUpFlowRunning = false; }

@@ -31,8 +31,8 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
     public int GetLastPlayerLevelProcessed() => GameState.Instance.PlayerXP.LastLevelUpProcessed;
     public int GetLastClosetLevelProcessed() => GameState.Instance.ClosetXP.LastLevelUpProcessed;
 
-    /// <summary>Takes the last level whose rewards were given, because the rewards themselves may have raised the level further.</summary>
-    public void OnCurrentPlayerLevelProcessed(int lastLevel) => GameState.Instance.PlayerXP.LastLevelUpProcessed = lastLevel;
+    public void OnCurrentPlayerLevelProcessed() =>
+        GameState.Instance.PlayerXP.LastLevelUpProcessed = PlayerXPManager.Instance.GetPlayerLevel();
     public void OnCurrentClosetLevelProcessed() =>
         GameState.Instance.ClosetXP.LastLevelUpProcessed = ClosetXPManager.Instance.GetClosetLevel();
 

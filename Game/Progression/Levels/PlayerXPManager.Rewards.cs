@@ -23,7 +23,7 @@ sealed partial class PlayerXPManager
         for (int level = firstLevel; level <= lastLevel; level++)
             if (GetLevelDef(level) is { } row) levels.Add(row);
         var groups = Groups(levels, static id => RewardManager.Instance.GiveReward(id)!);
-        LevelUpManager.Instance.OnCurrentPlayerLevelProcessed(lastLevel);
+        LevelUpManager.Instance.OnCurrentPlayerLevelProcessed();
         return groups;
     }
 

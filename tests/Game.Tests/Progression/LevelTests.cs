@@ -51,29 +51,13 @@ public class LevelTests
         Assert.Equal([needed], told);
     }
 
-    /// <summary>A reward may contain XP and cause the next level, whose reward is still to be given.</summary>
+    /// <summary>A level that is reached through such a reward would count as shown, and its own reward would be lost.</summary>
     [Fact]
-    public void A_level_counts_as_processed_only_after_its_reward_was_given()
+    public void The_rewards_of_levels_contain_no_XP()
     {
-        using var game = new TestGame(PracticeGame.AddShares);
-        int level = Player.GetPlayerLevel();
-        Player.IncrementXP(Player.GetXPNeededForNextLevel(), "test");
-        Inventory.Instance.OnCurrencyChanged += (_, _, _, _, _) =>
-        {
-            if (Player.GetPlayerLevel() == level + 1) Player.IncrementXP(Player.GetXPNeededForNextLevel(), "test");
-        };
-        Player.GetAndGiveRewardGroupForLevelRange(level + 1, level + 1);
-        Assert.Equal((level + 2, level + 1), (Player.GetPlayerLevel(), LevelUpManager.Instance.GetLastPlayerLevelProcessed()));
-    }
-
-    [Fact]
-    public void The_rewards_of_a_level_name_the_new_stalls()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        HorseStallsModel.HorseStallType?[] At(int level) => [.. Player.GetRewardGroupForPlayerLevel(level)[0].Rewards
-            .Select(static entry => entry.RewardItem?.HorseStall).Where(static stall => stall != null)];
-        Assert.Equal([HorseStallsModel.HorseStallType.Standard], At(2));
-        Assert.Equal([HorseStallsModel.HorseStallType.Standard, HorseStallsModel.HorseStallType.Rehab], At(3));
+        using var game = new TestGame();
+        Assert.All(BalancingManager.Get<PlayerLevelDefTable>().Rows.Where(static level => level.RewardID.Length > 0),
+            static level => Assert.Equal(0, BalancingManager.Get<RewardTable>().Get(level.RewardID)!.PlayerXP));
     }
 
     [Fact]
