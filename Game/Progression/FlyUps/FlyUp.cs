@@ -9,7 +9,8 @@ class FlyUp : Poolable
     /// <summary>How far icons spread, and how far they curve to the side over a distance of CURVE_OFFSET_MAX, in canvas units.</summary>
     const int CIRCLE_MIN = 30, CIRCLE_MAX = 80, PERPENDICULAR_MAX = 250, CURVE_OFFSET_MAX = 1920;
 
-    static readonly MinMax s_distance = new(CIRCLE_MIN, CIRCLE_MAX), s_turn = new(-5, 5);
+    /// <summary>How far icons may turn aside from their places in the circle, in degrees.</summary>
+    const int Turn = 5;
 
     /// <summary>Values over the duration of a flight: spread, share of the distance, curve to the side, and size.</summary>
     static readonly Curve
@@ -61,8 +62,8 @@ class FlyUp : Poolable
     /// <summary>Distributes the icons around their start with slight random differences.</summary>
     static Vector2 Fan(int index, int total)
     {
-        float degrees = (float)index / total * 360 + s_turn.Any();
-        return Vector2.Transform(new(0, s_distance.Any()), Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
+        float degrees = (float)index / total * 360 + Dice.Random.Next(-Turn, Turn);
+        return Vector2.Transform(new(0, Dice.Random.Next(CIRCLE_MIN, CIRCLE_MAX)), Matrix3x2.CreateRotation(degrees * MathF.PI / 180));
     }
 
     /// <summary>Curves to the side on which the icon has spread; more for longer distances.</summary>
