@@ -32,9 +32,8 @@ sealed class UnlocksManager : SimpleSingleton<UnlocksManager>, ISingletonInitial
     public void UnlockLocation(string locationID)
     {
         UnlocksProgress.UnlockLocation(locationID);
-        // Updated before the event, because listeners may use the mask.
-        if (ZoneManager.Exists) UnlockedLocationsMask |= ZoneManager.Instance.GetLocationMask(locationID);
         OnLocationUnlocked?.Invoke(locationID);
+        if (ZoneManager.Exists) UnlockedLocationsMask |= ZoneManager.Instance.GetLocationMask(locationID);
         GameSaveManager.Instance.Save();
     }
 
