@@ -11,6 +11,8 @@ sealed record TrialPlan(string Id, int Gates)
     public bool ComesBack { get; init; }
     /// <summary>Metres that are left out at the beginning, where the path leads through dense wood to the trail.</summary>
     public int Skips { get; init; }
+    /// <summary>The length of the path in metres up to where it turns around; 0 for all of it.</summary>
+    public int Until { get; init; }
     /// <summary>Fences, each with the number of the gate behind which it stands (from 1).</summary>
     public (int After, Thing Kind)[] Jumps { get; init; } = [];
     public bool HasLamps { get; init; }
@@ -22,7 +24,8 @@ sealed record TrialPlan(string Id, int Gates)
     public static readonly TrialPlan[] All =
     [
         new("first_trial", 6),
-        new("breakfast_round", 10) { ComesBack = true },
+        // Turns around before the orchard's gate, as the bend into it is too sharp for a galloping horse.
+        new("breakfast_round", 8) { ComesBack = true, Until = 74 },
         new("lark_dash", 8) { Skips = 19, Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },

@@ -17,13 +17,16 @@ static class TrialWay
     const int Rounds = 60;
 
     /// <param name="skips">Metres that are left out at the beginning.</param>
-    public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0)
+    /// <param name="until">The length that remains in metres; 0 for all of it.</param>
+    public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0,
+        float until = 0)
     {
         List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
         way.RemoveRange(0, (int)(skips / Step));
+        if (until > 0 && (int)(until / Step) is var left && left < way.Count) way.RemoveRange(left, way.Count - left);
         Trim(way, solids, comesBack ? Turn + Aside : Room);
-        if (comesBack) way = InLanes(way, obstacles);
-        return Clear(way, obstacles, solids, comesBack ? 3 * Rounds : Rounds);
+        if (comesBack) way = InLanes(way, obstacles, solids);
+        return Clear(way, obstacles, solids);
     }
 
     /// <summary>Returns the same path smoothed and moved away from obstacles. Its ends don't move.</summary>
@@ -62,20 +65,23 @@ static class TrialWay
     /// <summary>
     /// Returns a path with the outward lane, a wide turn, and the lane back; both lanes are on the right of the rider's direction.
     /// </summary>
-    static List<Vector2> InLanes(List<Vector2> outward, Obstacles obstacles)
+    static List<Vector2> InLanes(List<Vector2> outward, Obstacles obstacles, Obstacles solids)
     {
         var ahead = Vector2.Normalize(outward[^1] - outward[^6]);
         var (right, middle) = (CourseWay.RightOf(ahead), outward[^1]);
         float[] room = [.. outward.Select(place => MathF.Min(TollBridge.RoomAt(place), RoomAt(place)))];
-        List<Vector2> lanes = [.. LaneOn(1)];
+        List<Vector2> lanes = [.. Smooth(LaneOn(1))];
         const int parts = 14;
         for (int part = 1; part < parts; part++)
         {
             var (sin, cos) = MathF.SinCos(MathF.PI * part / parts);
             lanes.Add(middle + (right * cos + ahead * sin) * Turn);
         }
-        lanes.AddRange(LaneOn(-1).Reverse());
+        lanes.AddRange(Smooth(LaneOn(-1).Reverse()));
         return lanes;
+
+        // Both lanes lead to the bridge in a wide bend. Smoothed as much, the turn between them would move onto the bridge.
+        Vector2[] Smooth(IEnumerable<Vector2> lane) => Clear(lane, obstacles, solids, 2 * Rounds);
 
         IEnumerable<Vector2> LaneOn(int side)
         {

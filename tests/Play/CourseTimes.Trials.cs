@@ -9,6 +9,11 @@ static partial class CourseTimes
     const double GivenBack = 0.6;
     /// <summary>The time for all stars in the hardest trial, relative to the time of the "keen" rider.</summary>
     const double HardestMercy = 0.95;
+    /// <summary>Additional seconds where beginners ride detours, because of fords, trees or logs.</summary>
+    static readonly Dictionary<string, int> s_detours = new()
+    {
+        ["two_fords"] = 17, ["birch_slalom"] = 12, ["dark_mile"] = 4, ["herons_edge"] = 4,
+    };
 
     /// <summary>Returns the time in seconds at each gate and the finish, and the score in fifths of stars.</summary>
     public static (double[] Times, int Stars) RideTrial(PlayedGame game, string trial, string manner)
@@ -43,7 +48,8 @@ static partial class CourseTimes
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
             string difficulty = Field("difficulty").Match(rows[i]).Groups[1].Value;
             // In the first trials, newcomers also reach the finish with detours, a missed gate and a refused jump.
-            double inHand = difficulty switch { "Easy" => 10 + steady[^1] * 0.3, "Medium" => 5, _ => 2 };
+            double inHand = difficulty switch { "Easy" => 10 + steady[^1] * 0.3, "Medium" => 5, _ => 2 }
+                + s_detours.GetValueOrDefault(trial);
             // Elsewhere, a good rider gets all stars even with a small mistake.
             var (best, spare) = difficulty == "VeryHard" ? (keen[^1] * HardestMercy, 0) : (keen[^1], 1);
             int perGate = Math.Max(2, (int)(steady[^1] / steady.Length * GivenBack));
