@@ -24,18 +24,16 @@ sealed partial class NPCChallengerManager
         return rewards;
     }
 
-    /// <summary>The reward of the course itself for five stars; null when there is none.</summary>
+    /// <summary>The reward of the course or competition itself for five stars; null when there is none.</summary>
     public RewardItemList? GetModeRewards(GameMode mode, string eventID)
     {
-        if (mode == GameMode.StyleEvent)
-            return GetEventDef<DressUpCompDef>(mode, eventID) is { } comp
-                ? DressUpCompManager.Instance.GetRewardListForTarget(comp, isSubscriberEvent: false) : null;
         float share = TimeTrialManager.GetRewardMultiplierForStarIncrements(TimeTrialManager.TARGET_TIME_STAR_SCORE);
         var category = RewardItem.RewardCategory.Normal;
         string? rewardID = null;
         switch (mode)
         {
             case GameMode.TimeTrials: rewardID = GetEventDef<TimeTrialDef>(mode, eventID)?.MaxRewardID; break;
+            case GameMode.StyleEvent: rewardID = GetEventDef<DressUpCompDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.BarrelRacing: rewardID = GetEventDef<BarrelRaceDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.FlagChase when GetEventDef<FlagChaseRaceDef>(mode, eventID) is { } race:
                 rewardID = race.MaxRewardID;
