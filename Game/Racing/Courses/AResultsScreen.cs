@@ -89,7 +89,8 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     {
         if (m_animationEnded) return;
         m_animationEnded = true;
-        int shining = StarIncrements / IRaceOffer.INCREMENTS_PER_STAR - StarGroupUI.Count;
+        // Rounded up, because a star that shines in part is also seen to shine.
+        int shining = (int)MathF.Ceiling((float)StarIncrements / IRaceOffer.INCREMENTS_PER_STAR) - StarGroupUI.Count;
         m_starCount.Get<LocaliseSmartText>()!.SetText(shining > 0 ? Words.Of($"{StarsKey}_shine", shining)
             // With the fraction, because the last star can be drawn partly filled.
             : Words.Of(StarsKey, Math.Min(StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, StarGroupUI.Count),

@@ -114,7 +114,9 @@ sealed class RideHints : Component
         Sprint.Active = isMoving && isFastest;
         if (isMoving) (m_ridden, m_stood) = (m_ridden + Clock.Delta, 0);
         else if ((m_stood += Clock.Delta) > Lingers) m_ridden = MathF.Min(m_ridden, Learnt - 2);
-        if (m_saysFor <= 0 && Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted) ShowHint(Tired);
+        bool isTired = Horse.GetStaminaStatus() == GameHorseController.StaminaStatus.Exhausted;
+        if (m_saysFor <= 0 && isTired) ShowHint(Tired);
+        if (Said == Tired && !isTired) m_saysFor = 0;
         m_refusedBack.Active = !isMoving;
         if (isMoving && Said == Blocked && m_refusedFor < Puzzled - Halts) m_saysFor = 0;
         m_saysFor -= Clock.Delta;
