@@ -31,7 +31,8 @@ sealed record TrialPlan(string Id, int Gates)
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
         new("birch_slalom", 8),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },
-        new("toll_and_back", 14) { ComesBack = true },
+        // Turns around before the bridge, which is too narrow for a gallop after a bend.
+        new("toll_and_back", 14) { ComesBack = true, Until = 158 },
         new("herons_edge", 11) { Skips = 22, Jumps = [(3, Trunk), (8, Poles)] },
         new("lamplighter", 9),
         new("grumble_stairs", 12),

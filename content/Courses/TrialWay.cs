@@ -80,7 +80,7 @@ static class TrialWay
         lanes.AddRange(Smooth(LaneOn(-1).Reverse()));
         return lanes;
 
-        // Both lanes lead to the bridge in a wide bend. Smoothed as much, the turn between them would move onto the bridge.
+        // Bends become wider than in other trials. Smoothed as much, the turn between the lanes would become too narrow.
         Vector2[] Smooth(IEnumerable<Vector2> lane) => Clear(lane, obstacles, solids, 2 * Rounds);
 
         IEnumerable<Vector2> LaneOn(int side)
