@@ -23,7 +23,7 @@ static class CommunityCommands
                 barrels = game.BarrelRacingModel.CurrentCommunityPoints, barrelsWon = game.BarrelRacingModel.RewardsClaimed,
                 flags = game.FlagChasesModel.CurrentCommunityPoints, flagsWon = game.FlagChasesModel.RewardsClaimed,
                 // The horse's usual tack, and that of the current ride.
-                own = TackOf(PlayerHorseManager.Instance.GetCurrentRidingHorse()),
+                own = TackOf(PlayerHorseManager.HorseCollection.GetHorse(PlayerHorseManager.HorseCollection.CurrentRidingHorseID)),
                 ridden = TackOf(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse),
             };
         });
