@@ -69,17 +69,31 @@ static class InterfaceCommands
         if (Pointer.IsHeld) return $"The interface is held by {Pointer.HeldBy}.";
         control.Owner.GetAbove<ScrollView>()?.Show(control.Transform);
         place = control.Transform.OnScreen.Centre;
-        var hit = new List<SceneObject>();
-        Pointer.At(place, hit);
-        if (hit.Count == 0) return $"{name} can't be seen.";
-        for (var at = hit[0].Transform; at != null; at = at.Parent)
-            if (at == control.Transform) return null;
-        return $"{name} lies below {hit[0].Transform.Path}.";
+        if (TopmostAt(place) is not { } top) return $"{name} can't be seen.";
+        return IsIn(top, control) ? null : $"{name} lies below {top.Transform.Path}.";
     }
 
-    /// <summary>The last match, because later controls are mostly drawn on top.</summary>
-    static Selectable? Find(string name) =>
-        Usable().FindLast(control => control.Owner.Name == name || VisibleTexts.Has(control.Owner, name));
+    static SceneObject? TopmostAt(Vector2 place)
+    {
+        var hit = new List<SceneObject>();
+        Pointer.At(place, hit);
+        return hit.Count == 0 ? null : hit[0];
+    }
+
+    static bool IsIn(SceneObject thing, Selectable control)
+    {
+        for (var at = thing.Transform; at != null; at = at.Parent)
+            if (at == control.Transform) return true;
+        return false;
+    }
+
+    /// <summary>The last match that nothing covers: a window and the one below it can have buttons with the same text.</summary>
+    static Selectable? Find(string name)
+    {
+        var found = Usable().FindAll(control => control.Owner.Name == name || VisibleTexts.Has(control.Owner, name));
+        return found.FindLast(static control => TopmostAt(control.Transform.OnScreen.Centre) is { } top && IsIn(top, control))
+            ?? found.LastOrDefault();
+    }
 
     static string Names() => string.Join(", ", Usable().Select(static control => control.Owner.Name).Distinct());
 
