@@ -97,9 +97,15 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return AnythingNotDefaultEquipped() && ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(
-            () => FlowManager.Instance.EnqueueTrigger(trigger), closePopupBeforeConfirmAction: true,
+            Leave, closePopupBeforeConfirmAction: true,
             "dress_up.exit_confirmation_title", "dress_up.exit_confirmation_desc", "core.leave", "core.back",
             yesLosesSomething: true);
+
+        void Leave()
+        {
+            if (trigger == "MainHubScreen") NPCChallengerManager.Instance.ClearCurrentChallenger();
+            FlowManager.Instance.EnqueueTrigger(trigger);
+        }
     }
 
     protected override string TitleOf(EquipMode mode) => m_compDef.NameKey;

@@ -161,21 +161,23 @@ sealed partial class MenuFrameOverlay : HxWindow
             (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (null, null);
     }
 
-    public void LeaveScreen(string trigger, bool loadingScreen)
+    /// <summary>Returns false if the screen decides itself whether and how to leave.</summary>
+    public bool LeaveScreen(string trigger, bool loadingScreen)
     {
         var flow = FlowManager.Instance;
-        if (m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return;
+        if (m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return false;
         bool isForActive = flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen;
-        if (isForActive && m_leaveScreenTriggerOverrideOfScreen?.Invoke(trigger) == true) return;
+        if (isForActive && m_leaveScreenTriggerOverrideOfScreen?.Invoke(trigger) == true) return false;
         flow.Trigger(trigger, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+        return true;
     }
 
     public void BackOnClick() => LeaveScreen("Close", false);
 
     public void MainHubOnClick()
     {
-        NPCChallengerManager.Instance.ClearCurrentChallenger();
-        LeaveScreen("MainHubScreen", true);
+        // When the screen first asks the player, the challenge goes on until the answer.
+        if (LeaveScreen("MainHubScreen", true)) NPCChallengerManager.Instance.ClearCurrentChallenger();
     }
 
     public void StoreOnClick() => LeaveScreen("StoreScreen", true);
