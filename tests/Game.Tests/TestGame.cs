@@ -55,9 +55,13 @@ sealed class TestGame : IDisposable
     /// <summary>Simulates an absence of the player.</summary>
     public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
 
-    /// <summary>Prevents the calendar from opening at the main hub.</summary>
-    public static void RestCalendar() =>
-        GameState.Instance.DailyCalendarsProgress.Rest(Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds());
+    /// <summary>Prevents the calendar and the page about the membership from opening at the main hub.</summary>
+    public static void KeepHubQuiet()
+    {
+        long nextYear = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
+        GameState.Instance.DailyCalendarsProgress.Rest(nextYear);
+        GameState.Instance.SubscriptionsModel.LastSubUpsellDay = nextYear;
+    }
 
     /// <summary>Waits until the flow has reached a state.</summary>
     public static void Reach(string state) =>

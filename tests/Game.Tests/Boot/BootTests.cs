@@ -11,7 +11,7 @@ public class BootTests
         KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
-        TestGame.RestCalendar();
+        TestGame.KeepHubQuiet();
         TestGame.Until(() => !UIInput.IgnoresEarlyPresses);
         Assert.Equal((1, BootProgressManager.BootProgress.Game, false, false),
             (BootFlow.BootCount, BootProgressManager.Progress, GameSaveManager.IsSuppressed, Pointer.IsHeld));
@@ -98,7 +98,7 @@ public class BootTests
         KnownPlayer.Introduce();
         App.Wait(Scenes.Load("Start"));
         TestGame.Reach("MainHubScreen");
-        TestGame.RestCalendar();
+        TestGame.KeepHubQuiet();
         Assert.All(ZoneManager.Instance.ZonesCollection.Zones,
             zone => Assert.NotNull(ZoneManager.Instance.ZoneItemGachaTables[zone.ZoneID].GetRandomItem()));
         var dawdler = new SceneObject("Dawdler") { new Dawdler() };

@@ -31,7 +31,7 @@ public class DeepLinkTests
     public void A_ride_that_is_still_loading_is_paused_below_the_screen_of_a_link()
     {
         using var game = new TestGame();
-        TestGame.RestCalendar();
+        TestGame.KeepHubQuiet();
         Assert.True(LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext()));
         App.Frame(2);
         Assert.True(HxDeepLinkManager.Instance.ParseDeepLinkReceived("quorvik-hx://trigger?MainHubScreen"));

@@ -79,7 +79,7 @@ public class HomecomingTests
     public void The_hub_opens_without_a_horse()
     {
         using var game = new TestGame();
-        TestGame.RestCalendar();
+        TestGame.KeepHubQuiet();
         GameState.Instance.PlayerHorseCollection.OwnedHorses.Clear();
         FlowManager.Instance.Trigger("PlayerLevelPopup");
         TestGame.Reach("PlayerLevelPopup");

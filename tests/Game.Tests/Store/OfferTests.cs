@@ -20,7 +20,11 @@ public class OfferTests
         Assert.Equal(["gift_kasimir", "gift_midsummer", "gift_outfit_fair", "gift_tack_dusk"], Available());
         TestGame.Skip(TimeSpan.FromDays(7));
         // An offer that has ended never comes back, even before the backend has answered.
-        TestGame.Until(() => Offers.RefreshCurrentOffers() || Available().Count > 0);
+        TestGame.Until(() =>
+        {
+            Offers.RefreshCurrentOffers();
+            return Available().Count > 0;
+        });
         Assert.Equal(["gift_outfit_arena", "gift_tack_chestnut", "gift_yuki"], Available());
     }
 

@@ -50,7 +50,7 @@ public class TackRoomTests
         Screen.EquipHorseCosmeticsUI.ChangeHorseOnClick(1);
         Screen.SetEquipModeOnClick(ASelectCosmeticsScreen.EquipMode.Avatar);
         Assert.Equal(ASelectCosmeticsScreen.EquipMode.Avatar, Screen.Mode);
-        TestGame.RestCalendar();
+        TestGame.KeepHubQuiet();
         Screen.HandleCancelButton();
         TestGame.Reach("MainHubScreen");
         Assert.Equal(quiet, game.Lines.Count(line => line.Severity >= Severity.Error));

@@ -7,5 +7,6 @@ sealed class ReengagementNotification(int id, int days) : HxNotification(id, $"n
     public override string? DeepLink => LinkTo("MainHubScreen", NotificationEvents.UserAway, $"come_back_{days}");
 
     protected override object[]? TitleParameters =>
-        PlayerHorseManager.Exists ? NameOf(PlayerHorseManager.Instance.GetCurrentRidingHorse()) : null;
+        PlayerHorseManager.Exists ? NameOf(PlayerHorseManager.HorseCollection.GetHorse(PlayerHorseManager.HorseCollection.CurrentRidingHorseID))
+            : null;
 }
