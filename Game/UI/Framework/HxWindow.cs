@@ -125,7 +125,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     public virtual void HandleCancelButton()
     {
         Log.Info(LogID.UI, "{0} - Cancel Pressed", Owner.Name);
-        if (!m_isCrossPressed && !(GameState.Exists && HxTutorialManager.Instance.IsFTUEComplete())) ShowQuitPopup().Forget();
+        if (!m_isCrossPressed && GameState.Exists && !HxTutorialManager.Instance.IsFTUEComplete()) ShowQuitPopup().Forget();
         else if (MenuFrameOverlay.Instance is { BackButtonEnabled: true } frame) frame.BackOnClick();
         else if (FlowManager.Instance.ActiveState?.GetTrigger("Close") != null) Trigger("Close");
         else ShowQuitPopup().Forget();

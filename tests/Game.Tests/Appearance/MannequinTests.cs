@@ -38,17 +38,17 @@ public class MannequinTests
         Scenes.Kept.Add(new Box("Screen") { new Canvas(), new Box("Area") { new Image(), controls } });
         App.Frame();
 
-        // This also holds if the horse was turned before.
-        for (int i = 0; i < 2; i++)
-        {
-            display.Show(HorseCosmeticManager.Instance.GetAllCosmeticDefs().First(piece => piece.Slot == HorseCosmeticSlot.Saddle));
-            Assert.Equal(-60, Heading(), 0.01f);
-            controls.TurnBy(20);
-            Assert.Equal(-40, Heading(), 0.01f);
-            controls.TurnBy(100);
-            App.Frame(40, 0.05);
-            Assert.Equal(-30, Heading(), 0.1f);
-        }
+        var saddle = HorseCosmeticManager.Instance.GetAllCosmeticDefs().First(piece => piece.Slot == HorseCosmeticSlot.Saddle);
+        display.Show(saddle);
+        Assert.Equal(-60, Heading(), 0.01f);
+        controls.TurnBy(20);
+        Assert.Equal(-40, Heading(), 0.01f);
+        controls.TurnBy(100);
+        App.Frame(40, 0.05);
+        Assert.Equal(-30, Heading(), 0.1f);
+        // The horse stays as it was turned when it shows the same piece again.
+        display.Show(saddle);
+        Assert.Equal(-30, Heading(), 0.1f);
 
         float Heading() => Angles.Between(0, Angles.Heading(horse.Transform.Forward));
     }

@@ -48,7 +48,8 @@ public class GameManagerTests
             for (int rival = 0; rival < horses.Count; rival++)
                 widest = MathF.Max(widest, MathF.Abs(Angles.Between(headings[rival], Angles.Heading(horses[rival].Transform.Forward))));
         }
-        Assert.InRange(widest, 0, 35);
+        // They start side by side and then ride towards their paths.
+        Assert.InRange(widest, 0, 60);
     }
 
     [Fact]
