@@ -34,7 +34,8 @@ sealed class TestGame : IDisposable
         try
         {
             App.Wait(Scenes.Load("Start"));
-            Reach(reach);
+            if (folder != null) ReachOnNewComputer(reach);
+            else Reach(reach);
             // The membership isn't advertised.
             GameState.Instance.SubscriptionsModel.LastSubUpsellDay = Clock.Machine.GetUtcNow().AddYears(1).ToUnixTimeSeconds();
         }
@@ -51,6 +52,16 @@ sealed class TestGame : IDisposable
     /// <summary>The log, without the warnings of each first start about items that the player receives before the consent.</summary>
     public IReadOnlyList<JournalLine> Lines =>
         [.. m_app.Lines.Where(static line => !line.Text.Contains("before Consent has been gathered", StringComparison.Ordinal))];
+
+    /// <summary>
+    /// Waits for the state. A saved game without the key of its account, as on another computer, gets a new account, and the game tells the
+    /// player its number: this is answered.
+    /// </summary>
+    static void ReachOnNewComputer(string state) => Until(() =>
+    {
+        if (GenericMessagePopup.Instance is { PopupIsBusy: true } message) message.HandleCancelButton();
+        return !FlowManager.Instance.IsTransitioning && FlowManager.Instance.ActiveState?.Name == state;
+    });
 
     /// <summary>Simulates an absence of the player.</summary>
     public static void Skip(TimeSpan time) => App.Wait(DrivenClock.Skip(time.TotalSeconds));
