@@ -91,7 +91,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         bool IsBarred(Vector2 place) => Enumerable.Range(1, 8).Any(far => solids.Distance(place + way * far, room) < room);
 
         // The camera looks over the rider's right shoulder.
-        bool IsHidden(Vector2 place) => Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, sight) < sight);
+        bool IsHidden(Vector2 place) =>
+            Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, sight) < sight);
     }
 
     FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);

@@ -15,7 +15,8 @@ public class BarrelCourseTests
             "beach_barrels_very_hard", "lantern_spin_very_hard"])
         {
             Assert.InRange(CourseTimes.Ride(game, race, "keen").Stars, 35, 49);
-            Assert.True(Enumerable.Range(0, 3).Any(_ => CourseTimes.Ride(game, race, "steady").Stars >= 25), $"A steady rider loses {race}.");
+            bool wins = Enumerable.Range(0, 3).Any(_ => CourseTimes.Ride(game, race, "steady").Stars >= 25);
+            Assert.True(wins, $"A steady rider loses {race}.");
         }
     }
 }

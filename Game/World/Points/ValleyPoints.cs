@@ -69,8 +69,8 @@ static class ValleyPoints
     {
         var hum = s_hums.TryGetValue(place.Id, out string? sound) && GameSounds.Find(sound) is { } found
             ? new EnvironmentalAudioEmitter { AudioEvent = found, OverrideMaxDistance = found.Far } : null;
-        var point = Build(place.Id, Button(ButtonHeight), s_meetings.Contains(place.Id) ? TalkReach : place.Id == FirstPoint ? GateReach : PointReach,
-            Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
+        float reach = s_meetings.Contains(place.Id) ? TalkReach : place.Id == FirstPoint ? GateReach : PointReach;
+        var point = Build(place.Id, Button(ButtonHeight), reach, Glint.Build(new(0, 1.1f, 0), s_glintOfPoint), hum);
         var thing = Point(place.Id, place.Position, point);
         thing.Add(new TalkGuests(point));
         if (place.Id == Cart) thing.Add(new SceneObject("Keeper") { new CartKeeper() });

@@ -6,7 +6,8 @@ sealed class ReengagementNotification(int id, int days) : HxNotification(id, $"n
     public override int NotificationGroup => NotificationGroups.ComeBack;
     public override string? DeepLink => LinkTo("MainHubScreen", NotificationEvents.UserAway, $"come_back_{days}");
 
-    protected override object[]? TitleParameters =>
-        PlayerHorseManager.Exists ? NameOf(PlayerHorseManager.HorseCollection.GetHorse(PlayerHorseManager.HorseCollection.CurrentRidingHorseID))
-            : null;
+    protected override object[]? TitleParameters => PlayerHorseManager.Exists ? NameOf(Ridden) : null;
+
+    /// <summary>Null if the player has no horse yet.</summary>
+    static PlayerHorseModel? Ridden => PlayerHorseManager.HorseCollection.GetHorse(PlayerHorseManager.HorseCollection.CurrentRidingHorseID);
 }
