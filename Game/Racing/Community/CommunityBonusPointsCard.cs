@@ -109,7 +109,7 @@ sealed class CommunityBonusPointsCard : Component
         int predicted = m_tagListDef == null || collected >= required ? 0
             : NPCCommunityManager.CalculateCommunityPointsEarned(m_tagListDef.TagIDs, m_horse);
         m_predictivePoints.Owner.Active = predicted > 0;
-        if (predicted > 0) m_predictivePoints.Text = $"(+{Number(predicted)})";
+        if (predicted > 0) m_predictivePoints.Text = $"{Words.SignMark}(+{Number(predicted)})";
         m_predictivePointsProgressBar.FillAmount = Math.Min(1, (float)(collected + predicted) / required);
     }
 

@@ -111,7 +111,9 @@ sealed class RehabCareOptionUI : Component
         m_button.Interactable = isUnlocked && isReady;
         if (!isUnlocked) return;
         (m_enabledUI.Active, m_disabledUI.Active) = (isReady, !isReady);
-        if (isReady) m_reductionAmountText.Get<ASmartText>()!.Text = $"<img=Timer/> -{Utils.GetTimeString((long)reduction, false, false)}";
+        if (isReady)
+            m_reductionAmountText.Get<ASmartText>()!.Text =
+                $"<img=Timer/> {Words.SignMark}-{Utils.GetTimeString((long)reduction, false, false)}";
         else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
         m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
             : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);

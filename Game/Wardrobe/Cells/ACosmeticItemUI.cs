@@ -108,7 +108,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef> : ScrollGridObject
         if (costs.Count > 1) Log.Error(LogID.UI, "Multiple currency costs to purchase cosmetic not supported");
         var currency = costs.GetValueOrDefault(CurrencyType.Soft) >= 1 ? CurrencyType.Soft : CurrencyType.Premium;
         m_costText.Text = Utils.GetCurrencyCostString(currency, costs.GetValueOrDefault(currency), useCantAffordTextColour: false)!;
-        m_closetXPText.Text = $"<img=ClosetXP/> +{BalancingManager.Get<ClosetXPRewardTable>().GetXPRewardForRarity(cosmetic!.Rarity)}";
+        m_closetXPText.Text = $"<img=ClosetXP/> {Words.SignMark}+"
+            + BalancingManager.Get<ClosetXPRewardTable>().GetXPRewardForRarity(cosmetic!.Rarity);
     }
 
     static Dictionary<CurrencyType, int>? CacheItemPurchaseCosts(TDef cosmetic) =>
