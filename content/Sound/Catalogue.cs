@@ -135,7 +135,8 @@ static class Catalogue
     {
         "stone" => (500, 2500),
         "wood" => (120, 600),
-        _ => (80, 900),
+        "sand" => (500, 1200),
+        _ => (300, 1400),
     };
 
     static (double Low, double High) BirdCentre(string bird) => bird switch
