@@ -58,7 +58,7 @@ sealed class GameplayAudioManager : AGameplaySystem
 
     public override void UpdateSystem()
     {
-        m_music.Update(Clock.RealDelta);
+        if (AudioManager.Exists && AudioManager.Instance.CurrentMusic == AudioManager.MusicTypes.Befriending) m_music.Update();
         if (PlayerUtils.GetCurrentPosition() is { } place) Audio.Set(s_height, place.Y - LowestGround);
         if (m_wind != null) Audio.Set(s_playerVelocity, Velocity(PlayerUtils.GetCurrentSpeed(), m_gallopSpeed, m_sprintSpeed));
         m_rumble?.Set(s_horseNumber, Math.Clamp(m_controller?.GetNearbyHorseCount() ?? 0, 0, MostHorses));

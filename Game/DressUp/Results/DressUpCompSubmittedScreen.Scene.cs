@@ -50,7 +50,7 @@ sealed partial class DressUpCompSubmittedScreen
         scene.Add(ShowRing.Build(out var ring).As(out var all));
         var screen = new DressUpCompSubmittedScreen(ring)
         {
-            SecondaryGameObjects = [all], DisableInputActionMaps = true, MusicType = AudioManager.MusicTypes.Silent,
+            SecondaryGameObjects = [all], DisableInputActionMaps = true, MusicType = AudioManager.MusicTypes.DressUpCompetition,
         };
         scene.AddScreen(screen, screen.m_skipButton, screen.m_skipMessage, screen.m_ui);
     }

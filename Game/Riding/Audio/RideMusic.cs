@@ -2,7 +2,7 @@
 sealed class RideMusic
 {
     const string Parameter = "RidePiece", Quiet = "Quiet", Wood = "hushwood", OfWood = "UnderPines";
-    static readonly string[] s_pieces = ["OpenGate", "Morning", "WalkOn"];
+    static readonly string[] s_pieces = ["OpenGate", "WalkOn", "LarkWeather"];
     /// <summary>How long a piece is played, and how long the pause after it is, in seconds.</summary>
     static readonly MinMax s_playing = new(150, 240), s_quiet = new(45, 100);
     /// <summary>
@@ -10,13 +10,22 @@ sealed class RideMusic
     /// repeatedly.
     /// </summary>
     const float Settles = 10;
+    /// <summary>After so many seconds in menus the next piece begins, as after a visit to the yard.</summary>
+    const float Away = 30;
 
-    int m_piece = -1;
+    /// <summary>Kept between rides, so that each ride begins with another piece.</summary>
+    static int s_piece = -1;
+
+    double m_last = double.MinValue;
     float m_left, m_across;
     bool m_plays, m_isInWood;
 
-    public void Update(float seconds)
+    /// <summary>Called in each frame in which the music of the ride is played.</summary>
+    public void Update()
     {
+        float seconds = Clock.RealDelta;
+        if (Clock.Now - m_last > Away) (m_plays, m_left) = (false, 0);
+        m_last = Clock.Now;
         bool isInWood = PlayerUtils.GetCurrentLocationID() == Wood, turns = false;
         m_across = isInWood == m_isInWood ? 0 : m_across + seconds;
         if (m_across > Settles) (m_isInWood, turns) = (isInWood, m_plays);
@@ -25,9 +34,12 @@ sealed class RideMusic
         {
             (m_plays, m_isInWood) = (!m_plays, isInWood);
             m_left = (m_plays ? s_playing : s_quiet).Any();
-            if (m_plays) m_piece = (m_piece + 1) % s_pieces.Length;
+            if (m_plays) s_piece = (s_piece + 1) % s_pieces.Length;
             turns = true;
         }
-        if (turns) Audio.Set(Parameter, !m_plays ? Quiet : m_isInWood ? OfWood : s_pieces[m_piece]);
+        if (turns) Audio.Set(Parameter, !m_plays ? Quiet : m_isInWood ? OfWood : s_pieces[s_piece]);
     }
+
+    [AtStart]
+    static void Reset() => s_piece = -1;
 }

@@ -129,12 +129,12 @@ static class Moments
     public static float[] Bond(Dice dice)
     {
         var sound = new float[Tape.Samples(4.6)];
-        foreach (var (at, pitch) in new[] { (0.0, 78), (0.36, 76), (0.54, 71), (0.9, 74), (1.08, 78), (1.44, 81), (1.62, 79) })
+        foreach (var (at, pitch) in new[] { (0.0, 83), (0.36, 81), (0.54, 76), (0.9, 79), (1.08, 83), (1.44, 86), (1.62, 84) })
             sound.Lay(at, Struck.Kalimba(Note.Hz(pitch), 0.75, dice));
-        Chord(sound, 0, 1.5, dice, 50, 57, 62);
-        Chord(sound, 1.6, 2.2, dice, 50, 57, 62, 66, 74);
-        sound.Lay(1.95, Flute.Play([new(0, 0.3, 78, 0.6), new(0.3, 0.3, 81, 0.65), new(0.6, 1.4, 86, 0.7)], 2.2, dice), 0.4);
-        Bells(sound, dice, (2, 78, 0.35), (2.2, 81, 0.35), (2.4, 86, 0.35), (2.6, 90, 0.25));
+        Chord(sound, 0, 1.5, dice, 55, 62, 67);
+        Chord(sound, 1.6, 2.2, dice, 55, 62, 67, 71, 79);
+        sound.Lay(1.95, Flute.Play([new(0, 0.3, 71, 0.6), new(0.3, 0.3, 74, 0.65), new(0.6, 1.4, 79, 0.7)], 2.2, dice), 0.4);
+        Bells(sound, dice, (2, 79, 0.35), (2.2, 83, 0.35), (2.4, 86, 0.35), (2.6, 91, 0.25));
         return sound;
     }
 

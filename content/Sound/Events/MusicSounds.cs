@@ -17,7 +17,9 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     [
         Opening, .. Full(Pieces.Morning, "MainHub", "RidingClub"), .. Full(Pieces.OpenGate, "Scouting"),
         .. Care,
-        .. Full(Pieces.Ribbons, "Wardrobe", "DressUpCompetition", "StyleEventRidingClub"),
+        .. Full(Pieces.Ribbons, "Wardrobe", "StyleEventRidingClub"),
+        // For the photograph after a show. The film before it lasts five to seven seconds and has its own music.
+        .. Enum.GetValues<Stem>().Select(stem => After(Pieces.Ribbons, stem, 4).During(System, "DressUpCompetition")),
     ];
 
     /// <summary>
@@ -44,11 +46,14 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         Play(Pieces.Lantern, Stem.Tune, 0.75f).During(System, "Rehab").Follow("BondingIntensity", (0.9f, 0), (2, 1)).Gliding(1.5f),
     ];
 
+    /// <summary>
+    /// All moods have about -27.5 LUFS, less than the music of menus, as the player reads meanwhile. In a conflict, strings and drum drive
+    /// on without a melody.
+    /// </summary>
     IEnumerable<Voice> Talks =>
     [
-        .. Enum.GetValues<Stem>().Select(stem => Talk(Pieces.TeaFirst, stem, "Neutral")),
-        Talk(Pieces.Ribbons, Stem.Bed, "Happy"), Talk(Pieces.Ribbons, Stem.Pulse, "Happy"),
-        Talk(Pieces.UnderPines, Stem.Bed, "Mystery"), Talk(Pieces.OverTheHill, Stem.Bed, "Conflict"),
+        .. Talk("Neutral", Pieces.TeaFirst, 0.5f, 0.5f, 0.5f), .. Talk("Happy", Pieces.Ribbons, 0.51f, 0.51f, 0.43f),
+        .. Talk("Mystery", Pieces.UnderPines, 0.61f, 0.52f, 0.43f), .. Talk("Conflict", Pieces.OverTheHill, 0.7f, 0.58f),
     ];
 
     /// <summary>
@@ -57,7 +62,7 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     /// </summary>
     IEnumerable<Voice> Ride =>
     [
-        .. Roam(Pieces.OpenGate, "OpenGate"), .. Roam(Pieces.Morning, "Morning"), .. Roam(Pieces.WalkOn, "WalkOn"),
+        .. Roam(Pieces.OpenGate, "OpenGate"), .. Roam(Pieces.WalkOn, "WalkOn"), .. Roam(Pieces.Lark, "LarkWeather"),
         .. Roam(Pieces.UnderPines, "UnderPines"),
         new Voice().During("RidePiece", "Quiet"),
     ];
@@ -85,8 +90,13 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     IEnumerable<Voice> Full(Piece piece, params string[] where) =>
         Enum.GetValues<Stem>().Select(stem => Play(piece, stem, 0.75f).During(System, where));
 
-    Voice Talk(Piece piece, Stem stem, string mood) => Play(piece, stem, 0.6f).During(System, "Conversations")
-        .During("ConversationMood", mood);
+    /// <summary>Conversations are short, so the music begins without its introduction.</summary>
+    IEnumerable<Voice> Talk(string mood, Piece piece, params float[] volumes) => volumes.Select((volume, stem) =>
+    {
+        var voice = Play(piece, (Stem)stem, volume).During(System, "Conversations").During("ConversationMood", mood);
+        voice.Phrasing = voice.Phrasing! with { Starts = [records[piece].Upbeat, .. voice.Phrasing.Starts[1..]] };
+        return voice;
+    });
 
     IEnumerable<Voice> Roam(Piece piece, string name)
     {
@@ -94,6 +104,8 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
         {
             var voice = Play(piece, stem, 0.58f).During(System, "Befriending").During("RidingState", "Exploring").During("RidePiece", name);
             voice.FadeOut = 3;
+            // While the horse stands, nothing else is played, and it must be louder than the wind.
+            if (stem == Stem.Bed) voice.Follow("PlayerVelocity", (0.02f, 1.6f), (0.32f, 1)).Gliding(3);
             if (stem == Stem.Pulse) voice.Follow("PlayerVelocity", (0.08f, 0), (0.32f, 1)).Gliding(2);
             if (stem == Stem.Tune) voice.Follow("PlayerVelocity", (0.42f, 0), (0.56f, 1)).Gliding(2.5f);
             yield return voice;

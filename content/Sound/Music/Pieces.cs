@@ -4,10 +4,12 @@ static class Pieces
 {
     /// <summary>
     /// For the yard: a melody that leaps down and climbs back in steps, with a brighter middle part. When it returns, it is held on B minor
-    /// for a bar.
+    /// for a bar. A viola then answers in B minor, and a kalimba repeats the first part. After two and a half minutes the band rests, so
+    /// that the yard itself can be heard.
     /// </summary>
-    public static readonly Piece Morning = new("Morning ride", 80, 4, 2, "IABC", new()
+    public static readonly Piece Morning = new("Morning ride", 80, 4, 2, "RIABCDEC", new()
     {
+        ['R'] = Section.Rest(16, "D"),
         ['I'] = new("D | Asus4 A", "-h A4q B4q | D5h E5h", Lead.Flute, 0.5, "01232123"),
         ['A'] = new("D | Bm | G | A | D | Bm | G A | D",
             """
@@ -24,53 +26,66 @@ static class Pieces
             F#5q. E5e A4q D5q | B4q. D5e F#5q A5q | B5q. A5e G5q D5q | E5h A4q. C#5e |
             D5w | G5q. F#5e B5h | A5q. G5e E5q C#5q | D5h. -q
             """, Lead.Flute, 0.85, "01230132", "d...t..t ..s...s.", Duet: true),
+        ['D'] = new("Bm | G | D | A | Em | Bm | G | A",
+            """
+            F#4h B4h | D5q. C#5e B4h | A4q. B4e A4q F#4q | E4h. -q |
+            G4h B4h | D5q. E5e F#5q D5q | B4q A4q B4q D5q | C#5h. -q
+            """, Lead.Viola, 0.6, "0.2.3.2."),
+        ['E'] = new("D | Bm | G | A | D | Bm | G A | D",
+            """
+            F#5q. E5e A4h | B4q. D5e F#5h | G5q. F#5e B4h | E5h. A4q |
+            F#5q. E5e A4h | B4q. D5e F#5q A5q | B5q A5q F#5q E5q | D5h. -q
+            """, Lead.Kalimba, 0.62, "01230132", "........ ..s...s."),
     });
 
-    /// <summary>For exploring: a calm melody with long pauses; the note F gives it its character.</summary>
+    /// <summary>
+    /// For exploring: three rising notes like a gate that swings open, each time with another answer. The note F gives the middle part its
+    /// character.
+    /// </summary>
     public static readonly Piece OpenGate = new("Open gate", 90, 3, 1.5, "IABICE", new()
     {
         ['I'] = new("G | C/G", "-h. | -h.", Lead.Flute, 0.5, "012321"),
         ['A'] = new("G | C | G | D | Em | C | G D | G",
             """
-            B4q D5e G5q. | E5q G5e E5q. | D5q B4e G4q. | A4h. |
-            G4q B4e E5q. | A5q G5e E5q. | B4q D5e A4q. | G4h.
+            B4q D5e G5q. | E5e G5e E5e C5q. | B4q D5e G5q. | A5h. |
+            G5q. E5q. | E5e F#5e G5e E5q. | B4q D5e A4q. | G4h.
             """, Lead.Flute, 0.62, "012321013231", "...... s..s.."),
         ['B'] = new("F | C | G | G | F | C | Am | D",
             """
-            F5q A5e C6q. | E5q G5e C6q. | B5h. | -q. D5q E5e |
-            F5q A5e C6q. | E5q C5e G5q. | A5q G5e E5q. | F#5q E5e D5q.
+            F5q. A5q. | G5e F5e E5e G5q. | B5h. | -q. B4e D5e E5e |
+            F5q. A5q. | C6e B5e A5e G5q. | E5q A5e G5q. | F#5q. D5q.
             """, Lead.Flute, 0.75, "013231", "d..... s.ss.s", Duet: true),
         ['C'] = new("Em | D | C | G | Em | D | C | D",
             """
             G4h. | F#4h. | E4q. G4q. | D4h. |
-            E4q B4e G4q. | A4q. F#4q. | G4q C5e E5q. | D5h.
+            B4q. G4q. | A4e B4e A4e F#4q. | G4q C5e E5q. | D5h.
             """, Lead.Whistle, 0.6, "0.2.3.", "d....."),
         ['E'] = new("G | C | G | D | Em | C | Am D | G",
             """
-            B4q D5e G5q. | E5q G5e E5q. | D5q B4e G4q. | A4h. |
-            G4q B4e E5q. | G5q E5e C6q. | A5q. F#5q. | G5h.
+            B4q D5e G5q. | E5e G5e E5e C5q. | B4q D5e G5q. | A5h. |
+            G5q. B5q. | C6e B5e A5e G5q. | A5q. F#5q. | G5h.
             """, Lead.Flute, 0.66, "012321013231", "...... s..s.."),
     });
 
-    /// <summary>For the stables: a lullaby for kalimba with soft dissonances.</summary>
+    /// <summary>For the stables: a lullaby for kalimba with soft dissonances, and a low whistle in between.</summary>
     public static readonly Piece Lantern = new("Lantern and hay", 84, 3, 3, "IACBC", new()
     {
-        ['I'] = new("D | G/D", "-h. | -h A4q", Lead.Kalimba, 0.45, "0.2.3."),
-        ['A'] = new("D | G | D | G | Bm | G | Em | A",
+        ['I'] = new("G | C/G", "-h. | -h D5q", Lead.Kalimba, 0.45, "0.2.3."),
+        ['A'] = new("G | C | G | C | Em | C | Am | D",
             """
-            F#5h E5q | B4h D5q | F#5h A5q | G5h. |
-            F#5h D5q | B4q D5q G5q | F#5q E5q D5q | E5h.
+            B5h A5q | E5h G5q | B5h D6q | C6h. |
+            B5h G5q | E5q G5q C6q | B5q A5q G5q | A5h.
             """, Lead.Kalimba, 0.55, "0.2.3."),
-        ['C'] = new("D | G | D | G | Bm | G | A7 | D",
+        ['C'] = new("G | C | G | C | Em | C | D7 | G",
             """
-            F#5h E5q | B4h D5q | F#5h A5q | G5h. |
-            F#5h D5q | B4q D5q G5q | E5q D5q C#5q | D5h.
+            B5h A5q | E5h G5q | B5h D6q | C6h. |
+            B5h G5q | E5q G5q C6q | A5q G5q F#5q | G5h.
             """, Lead.Kalimba, 0.6, "012321", Duet: true),
-        ['B'] = new("G | A | F#m | Bm | Em | A | D | D",
+        ['B'] = new("C | D | Bm | Em | Am | D | G | G",
             """
-            B5h A5q | A5q G5q E5q | A5h F#5q | F#5h D5q |
-            G5h F#5q | E5q C#5q A4q | D5h. | -h A4q
-            """, Lead.Flute, 0.62, "013231"),
+            E5h D5q | D5q C5q A4q | D5h B4q | B4h G4q |
+            C5h B4q | A4q F#4q D4q | G4h. | -h D5q
+            """, Lead.Whistle, 0.62, "013231"),
     });
 
     /// <summary>For races: a jig in a minor key.</summary>
@@ -201,6 +216,32 @@ static class Pieces
             """, Lead.Viola, 0.66, "0.2.3.2.", "d......."),
     });
 
+    /// <summary>For riding: a walking song that rises like a lark and glides down again. It has a G instead of a G sharp.</summary>
+    public static readonly Piece Lark = new("Lark weather", 96, 4, 2, "IABACE", new()
+    {
+        ['I'] = new("A | G", "-w | -w", Lead.Fiddle, 0.5, "01232123"),
+        ['A'] = new("A | G | D | A | A | G | D | A",
+            """
+            A4q C#5e E5e A5h | B5q. A5e G5h | F#5q. E5e D5h | E5h. -q |
+            A4q C#5e E5e A5h | D6q. B5e G5h | F#5q A5q D5h | C#5q. B4e A4h
+            """, Lead.Fiddle, 0.7, "0123212301231232", "d...t... ..s...s."),
+        ['B'] = new("Em | Em | D | D | G | D/F# | Em | G",
+            """
+            B4h E5h | G5q. F#5e E5h | F#5h. D5q | A4h. -q |
+            B4q D5q G5h | A5q. F#5e D5h | G5q. A5e B5h | A5q. G5e D5h
+            """, Lead.Flute, 0.76, "01230132", "d...t..t ..s...s.", Duet: true),
+        ['C'] = new("F#m | D | A | G | F#m | D | Em | G",
+            """
+            C#5h A4h | F#4h A4h | E4q A4q C#5h | B4h. -q |
+            C#5h A4h | F#4q A4q D5h | B4q. A4e G4h | B4h. -q
+            """, Lead.Viola, 0.6, "0.2.3.2."),
+        ['E'] = new("A | G | D | A | A | G | D | A",
+            """
+            A4q C#5e E5e A5h | B5q. A5e G5h | F#5q. E5e D5h | E5h. -q |
+            A4q C#5e E5e A5h | D6q. B5e G5h | A5q F#5q D5q F#5q | E5q. C#5e A4h
+            """, Lead.Flute, 0.78, "0123212301231232", "d...t..t ..s.s.s."),
+    });
+
     public static readonly Piece[] All =
-        [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, Letter, TeaFirst, OneFlagShort, UnderPines];
+        [Morning, OpenGate, Lantern, OverTheHill, Ribbons, WalkOn, Letter, TeaFirst, OneFlagShort, UnderPines, Lark];
 }

@@ -48,9 +48,11 @@ sealed class Score
     {
         get
         {
-            var phrases = Passages.Where(passage => passage.Name != 'I')
+            var played = Passages.Where(passage => passage.Section.Force > 0).ToList();
+            var phrases = played.Where(passage => passage.Name != 'I')
                 .SelectMany(passage => Steps(passage.Beat, passage.Length, 4 * Piece.Bar));
-            return new(Piece.Name, [.. Steps(0, Beats, Piece.Bar).Select(Seconds)], [0, .. phrases.Select(Seconds)]);
+            return new(Piece.Name, [.. Steps(0, Beats, Piece.Bar).Select(Seconds)],
+                [Seconds(played[0].Beat), .. phrases.Select(Seconds)]);
 
             float Seconds(double beat) => (float)Time(beat);
             static IEnumerable<double> Steps(double from, double length, double step)

@@ -1,10 +1,16 @@
 namespace Content.Sounds;
 
 /// <summary>A part of a piece of music: chords, melody, and what guitar and drums play.</summary>
-/// <param name="Force">How strongly the section is played.</param>
+/// <param name="Force">How strongly the section is played; 0 is silence.</param>
 /// <param name="Guitar">One character per eighth: 0 is the bass string, 1 to 3 are the strings above it, D and U are strums.</param>
 /// <param name="Drums">
 /// Lines for the drummer with one character per eighth: d is the skin, t the rim, s the shaker; capital letters are louder.
 /// </param>
 /// <param name="Duet">Adds a second voice below the melody.</param>
-sealed record Section(string Chords, string Melody, Lead Lead, double Force, string Guitar, string Drums = "", bool Duet = false);
+sealed record Section(string Chords, string Melody, Lead Lead, double Force, string Guitar, string Drums = "", bool Duet = false)
+{
+    /// <summary>Bars in which nobody plays. They come first in a piece, because a piece begins after them and reaches them last.</summary>
+    public static Section Rest(int bars, string chord) => new(Repeat(chord, bars), Repeat("-w", bars), default, Force: 0, Guitar: ".");
+
+    static string Repeat(string bar, int bars) => string.Join(" | ", Enumerable.Repeat(bar, bars));
+}

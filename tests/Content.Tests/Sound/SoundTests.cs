@@ -3,6 +3,8 @@ namespace Content.Sounds.Tests;
 /// <summary>Checks the loudness, frequencies and loops of all sounds.</summary>
 public class SoundTests
 {
+    /// <summary>The loudness of background, strings and drums, and melody in LUFS.</summary>
+    static readonly double[] s_levels = [-28.4, -26.4, -23.6];
     static readonly Lazy<Record> s_record = new(() => new(Pieces.Letter));
 
     [Fact]
@@ -78,6 +80,21 @@ public class SoundTests
         }
     }
 
+    [Theory]
+    [InlineData("Neutral")]
+    [InlineData("Happy")]
+    [InlineData("Mystery")]
+    [InlineData("Conflict")]
+    public void Conversations_are_equally_loud_in_every_mood(string mood)
+    {
+        var music = new MusicSounds(Silence(Catalogue.Fanfares), Pieces.All.ToDictionary(piece => piece, _ => s_record.Value))
+            .Events.First();
+        int stems = music.Voices.Count(voice => voice.AndWhen is [var (_, labels), ..] && labels.Contains(mood));
+        double power = Enumerable.Range(0, stems).Sum(stem =>
+            Math.Pow(Gain(music, ["Conversations", mood], stem), 2) * Math.Pow(10, s_levels[stem] / 10));
+        Assert.InRange(10 * Math.Log10(power), -28.5, -26.5);
+    }
+
     /// <summary>Returns the volume of a voice: that with these labels, at this index among them.</summary>
     static double Gain(SoundEvent sound, string[] labels, int place, params (NameId Name, float Number)[] values)
     {
@@ -97,24 +114,20 @@ public class SoundTests
         Assert.Empty(faults);
     }
 
-    /// <summary>
-    /// The three parts (background, strings and drums, melody) have different loudness in LUFS. Their peaks stay low enough for the sound
-    /// of hooves.
-    /// </summary>
+    /// <summary>The peaks stay low enough for the sound of hooves.</summary>
     static IEnumerable<string> Faults(Score score, float[][][] stems)
     {
-        double[] levels = [-28.4, -26.4, -23.6];
         foreach (var (stem, sides) in stems.Index())
         {
             string name = $"{score.Piece.Name}, {(Stem)stem}";
             double loudness = Loudness.Integrated(sides);
-            if (Math.Abs(loudness - levels[stem]) > 1.2) yield return $"{name} has {loudness:0.0} LUFS";
+            if (Math.Abs(loudness - s_levels[stem]) > 1.2) yield return $"{name} has {loudness:0.0} LUFS";
             if (sides.Max(side => side.Max(MathF.Abs)) > 0.401f) yield return $"{name} has loud peaks";
             if (sides.Any(side => Ear.Seam(side) > 1.5)) yield return $"{name} clicks where it loops";
             if (sides[0].Length != stems[0][0].Length) yield return $"{name} runs away from the others";
         }
         // The melody must start within eleven seconds, even if the previous piece first ends its bar. Films may take longer.
-        double first = score.Time(score.Melody[0].Beat);
+        double first = score.Time(score.Melody[0].Beat) - score.Phrasing.Starts[0];
         if (first > 7.5 && score.Piece != Pieces.Letter) yield return $"{score.Piece.Name} has no tune for {first:0.0} s";
     }
 
