@@ -13,8 +13,22 @@ static class Neighbours
             if (Find(at, to, list) is { } inside) return inside;
             if (list.Beside is { } area && IsOnSide(area, list, to) && Nearest(at.OnScreen, area) is { } beside) return beside;
         }
-        // Controls outside Focus.Home come last.
-        return (Focus.Home is { } home ? Find(at, to, null, home) : null) ?? Find(at, to, null);
+        var nearest = Find(at, to, null);
+        if (Focus.Home is not { } home || nearest == null) return nearest;
+        // The selection stays within Focus.Home or, along a row, outside it as long as possible. But a control straight ahead is never
+        // skipped for a farther one.
+        bool isInside = at.IsWithin(home.Transform);
+        if (!isInside && to is (Side.Top or Side.Bottom)) return nearest;
+        var alike = Find(at, to, null, other => other.Transform.IsWithin(home.Transform) == isInside);
+        return alike == null || IsStraightBefore(at.OnScreen, nearest.Transform.OnScreen, alike.Transform.OnScreen, to) ? nearest : alike;
+    }
+
+    static bool IsStraightBefore(Rect from, Rect near, Rect far, Side to)
+    {
+        int along = to is Side.Left or Side.Right ? 0 : 1, across = 1 - along;
+        float way = to is Side.Right or Side.Top ? 1 : -1;
+        return near.Min[across] < from.Max[across] && near.Max[across] > from.Min[across]
+            && (far.Centre[along] - near.Centre[along]) * way > -near.Size[along] / 2;
     }
 
     static bool IsOnSide(SceneObject area, ScrollView list, Side to)
@@ -39,7 +53,7 @@ static class Neighbours
         return best;
     }
 
-    static Selectable? Find(RectTransform from, Side to, ScrollView? within, SceneObject? below = null)
+    static Selectable? Find(RectTransform from, Side to, ScrollView? within, Predicate<Selectable>? condition = null)
     {
         var place = from.OnScreen;
         // The list may still be scrolling towards the selected control, so its place is limited to the visible part.
@@ -50,7 +64,7 @@ static class Neighbours
         foreach (var other in Selectable.All)
         {
             if (other.Transform == from || !Counts(other) || !IsSeen(other, within, out var seen)) continue;
-            if (below != null && !other.Transform.IsWithin(below.Transform)) continue;
+            if (condition?.Invoke(other) == false) continue;
             float cost = Cost(place, seen, to);
             if (cost < least) (best, least) = (other, cost);
         }

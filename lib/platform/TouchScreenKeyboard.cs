@@ -38,8 +38,7 @@ public sealed class TouchScreenKeyboard
         m_shown = new() { SupportRichText = false, FontSize = TextSize, Colour = s_ink, Alignment = Align.Left };
         m_root = Build();
         Text = text;
-        // Names start with a capital letter.
-        m_isShifted = text.Length == 0 && type is TouchScreenKeyboardType.Default or TouchScreenKeyboardType.NamePhonePad;
+        BeginWithCapital();
         ShowKeys();
         m_way = SystemSheet.MakeWay?.Invoke();
         Scenes.Kept.Add(m_root);
@@ -97,7 +96,11 @@ public sealed class TouchScreenKeyboard
     {
         switch (key)
         {
-            case Delete: Text = Text.Length > 0 ? Text[..^1] : ""; break;
+            case Delete:
+                if (Text.Length == 0) break;
+                Text = Text[..^1];
+                if (BeginWithCapital()) ShowKeys();
+                break;
             case Done: Close(KeyboardStatus.Done); break;
             case Space: Write(" "); break;
             case Shift:
@@ -111,6 +114,10 @@ public sealed class TouchScreenKeyboard
             default: Write(key == NewLine ? "\n" : key); break;
         }
     }
+
+    /// <summary>Names and sentences start with a capital letter. Returns false if the text isn't empty.</summary>
+    bool BeginWithCapital() => Text.Length == 0
+        && (m_isShifted = m_type is TouchScreenKeyboardType.Default or TouchScreenKeyboardType.NamePhonePad);
 
     void Write(string letter)
     {

@@ -35,7 +35,7 @@ partial class ScoutScreen
         };
         Box circles = new("Circles"), near = new("Signs", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top))),
             far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
-        Signs = new("Map") { new RectMask(), circles, near, far };
+        Signs = new("Map") { new RectMask(), new GesturesOnTop(touch.Area), circles, near, far };
         m_indicatorManager = new()
         {
             IconDatabase = MapSigns.ForMap, MapController = m_mapController, UncertaintyZoneContainers = circles.Transform,

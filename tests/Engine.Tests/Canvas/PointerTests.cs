@@ -191,12 +191,6 @@ public class PointerTests
             PinchStarted = _ => heard.Add("pinch"), PinchEnded = () => heard.Add("pinch end"),
             Pinched = pinch => heard.Add($"{pinch.Ratio:0.##} {pinch.Degrees:0}"),
         }));
-        void Touch(int finger, float x, float y, int? down = null)
-        {
-            App.Send(new($"touch/{finger}", s_middle + new Vector2(x, y)));
-            if (down is { } way) App.Send(new($"touch/{finger}/down", way));
-            App.Frame();
-        }
 
         Touch(0, 0, 0, down: 1);
         Touch(1, 100, 0, down: 1);
@@ -206,6 +200,31 @@ public class PointerTests
         Touch(0, 0, 0, down: 0);
         Touch(1, 0, 0, down: 0);
         Assert.Equal(["drag 0", "drag end", "pinch", "2 0", "2 90", "0.1 0", "pinch end", "drag 0", "drag end"], heard);
+    }
+
+    [Fact]
+    public void Fingers_that_move_away_from_a_sign_on_a_map_zoom_it_without_pressing_the_sign()
+    {
+        var heard = new List<string>();
+        var map = new GestureArea { PinchStarted = _ => heard.Add("pinch"), Pinched = pinch => heard.Add($"{pinch.Ratio:0.##}") };
+        using var screen = new TestScreen(Area("Map", 1000, 1000, map),
+            new Box("Signs") { new GesturesOnTop(map), Area("Sign", 50, 50, new Button { Clicked = () => heard.Add("click") }) });
+
+        Touch(0, 0, 0, down: 1);
+        Touch(1, 200, 0, down: 1);
+        Touch(0, -100, 0);
+        Touch(1, 500, 0);
+        Touch(0, -100, 0, down: 0);
+        Touch(0, 0, 0, down: 1);
+        Touch(0, 0, 0, down: 0);
+        Assert.Equal(["pinch", "1", "2", "click"], heard);
+    }
+
+    static void Touch(int finger, float x, float y, int? down = null)
+    {
+        App.Send(new($"touch/{finger}", s_middle + new Vector2(x, y)));
+        if (down is { } way) App.Send(new($"touch/{finger}/down", way));
+        App.Frame();
     }
 
     static Box Area(string name, float width, float height, params Component[] parts)

@@ -13,6 +13,7 @@ sealed partial class SocialShareScreen
     const float BarHeight = 84, HintHeight = 84, Above = 128;
 
     readonly Box m_photoHUD, m_stickerLayer, m_imageEditObjects, m_area, m_saved, m_failed;
+    readonly HxButton m_back, m_save, m_openFolder, m_copyText;
     readonly TweenAnimator m_photoFlash = new()
     {
         AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, AutoExitOnComplete = true,
@@ -35,9 +36,9 @@ sealed partial class SocialShareScreen
         m_stickerLayer = new("Layer", Pin.At(Align.Centre, StickerLayerHeight, StickerLayerHeight)) { session, selected };
         m_photoHUD = new("Stickers", active: false) { m_stickerLayer };
         var menu = PhotoCustomisationMenu.Build(session, BarHeight + Gap.Base, out m_customizationMenu);
-        m_saved = Outcome("tick", Palette.Good, "photos.saved",
-            Ui.Button(Words.Of("photos.open_folder"), () => App.ShowFile(Path.GetDirectoryName(m_lastFile)!), "Open folder"),
-            Ui.Button(Words.Of("photos.copy_text"), CopyText, "Copy text"));
+        Box folder = Ui.Button(Words.Of("photos.open_folder"), () => App.ShowFile(Path.GetDirectoryName(m_lastFile)!), "Open folder"),
+            text = Ui.Button(Words.Of("photos.copy_text"), CopyText, "Copy text");
+        m_saved = Outcome("tick", Palette.Good, "photos.saved", folder, text);
         m_failed = Outcome("warning", Palette.Bad, "photos.not_saved");
         m_area = new("Print", Pin.Fill(new(Gap.Wide * 2, BarHeight + Gap.Base, Gap.Wide * 2, Above)))
         {
@@ -50,8 +51,9 @@ sealed partial class SocialShareScreen
         };
         Box back = Ui.Button(Words.Of("BUTTON_BACK"), CloseShareScreen, "Back"),
             save = Ui.MainButton(Words.Of("photos.save"), OnShareClicked, "Share", "photo");
-        // Automatic navigation would choose the sticker panel, which is nearer but not in line with the buttons.
-        (back.Get<HxButton>()!.Right, save.Get<HxButton>()!.Left) = (save.Get<HxButton>(), back.Get<HxButton>());
+        (m_back, m_save) = (back.Get<HxButton>()!, save.Get<HxButton>()!);
+        (m_openFolder, m_copyText) = (folder.Get<HxButton>()!, text.Get<HxButton>()!);
+        ShowOutcome(null);
         m_imageEditObjects = new("Album", active: false)
         {
             new Image { Colour = Palette.Leather },
@@ -139,7 +141,13 @@ sealed partial class SocialShareScreen
         ToastsOverlay.Instance.Show(new("tick", Words.Of("photos.copied", ShareText)));
     }
 
-    void ShowOutcome(bool isSaved) => (m_saved.Active, m_failed.Active) = (isSaved, !isSaved);
+    /// <param name="isSaved">Null before the photo has been saved for the first time.</param>
+    void ShowOutcome(bool? isSaved)
+    {
+        (m_saved.Active, m_failed.Active) = (isSaved == true, isSaved == false);
+        // Automatic navigation would choose the sticker panel, which is nearer but not in line with the buttons.
+        (m_back.Right, m_save.Left) = isSaved == true ? (m_openFolder, m_copyText) : (m_save, m_back);
+    }
 
     static Box Outcome(string icon, Colour colour, string text, params SceneObject[] buttons) => new("Outcome", active: false)
     {

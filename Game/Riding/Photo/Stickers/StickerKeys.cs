@@ -18,6 +18,8 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     readonly LocaliseTextBase m_hint;
     readonly AspectFitter m_ratioFitter = new();
     bool m_holds;
+    /// <summary>The kind of sticker in the panel from which the held sticker was taken.</summary>
+    SceneObject? m_source;
 
     StickerKeys(StickerSession session, LocaliseTextBase hint) => (m_session, m_hint) = (session, hint);
 
@@ -36,12 +38,15 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     /// <summary>Sets the width divided by the height of the photo.</summary>
     public void SetRatio(float ratio) => m_ratioFitter.Ratio = ratio;
 
-    /// <summary>Releases the selected sticker. Returns false if none was selected.</summary>
+    /// <summary>
+    /// Releases the selected sticker. If it was new, the focus returns to the panel. Returns false if none was selected.
+    /// </summary>
     public bool LetGo()
     {
         if (!m_holds) return false;
         m_holds = false;
         m_session.SelectSticker(null);
+        LeaveNewSticker();
         return true;
     }
 
@@ -70,6 +75,7 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
         {
             m_session.RemoveSticker(sticker);
             m_holds = false;
+            LeaveNewSticker();
             return;
         }
         if (s_move.Vector != default) m_session.Move(sticker, sticker.RectTrans.AnchoredPosition + s_move.Vector * Speed * seconds);
@@ -89,6 +95,7 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
         base.OnEnable();
         Input.DeviceChanged += ShowHint;
         m_session.OnStickerCountChange += OnStickerCountChange;
+        m_session.OnStickerPasted += HoldNewSticker;
         ShowHint();
     }
 
@@ -96,7 +103,23 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     {
         Input.DeviceChanged -= ShowHint;
         m_session.OnStickerCountChange -= OnStickerCountChange;
+        m_session.OnStickerPasted -= HoldNewSticker;
         base.OnDisable();
+    }
+
+    /// <summary>A sticker that was chosen by key or gamepad can be moved at once.</summary>
+    void HoldNewSticker()
+    {
+        if (!Focus.ByKeys) return;
+        var source = Focus.Selected;
+        Focus.Select(Owner);
+        (m_holds, m_source) = (true, source);
+    }
+
+    void LeaveNewSticker()
+    {
+        if (m_source && Focus.Selected == Owner) Focus.Select(m_source);
+        m_source = null;
     }
 
     void OnStickerCountChange(StickerDef def, int count) => ShowHint();

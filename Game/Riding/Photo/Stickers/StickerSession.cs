@@ -13,6 +13,9 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
     /// <summary>Raised when a sticker was added or removed. Arguments: the kind, and how many of it are on the photo now.</summary>
     public event Action<StickerDef, int>? OnStickerCountChange;
 
+    /// <summary>Raised when a new sticker is on the photo and selected.</summary>
+    public event Action? OnStickerPasted;
+
     public float StartingScale { get; init; } = 2;
     public FloatRange ScaleLimits { get; init; } = new(0.5f, 2);
     public required StickerSelectedUI StickerSelectedUI { get; init; }
@@ -51,6 +54,7 @@ sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
         sticker.SetScale(StartingScale, starting: true);
         Move(sticker, FreePlace(sticker));
         OnStickerCountChange?.Invoke(stickerDef, placed.Count);
+        OnStickerPasted?.Invoke();
     }
 
     public void RemoveSticker(PhotoSticker sticker)
