@@ -45,7 +45,29 @@ vec3 OnScreen(vec3 place) {
     return vec3(clip.xy / clip.w * 0.5 + 0.5, clip.w);
 }
 
-// Follows the reflected ray through the picture until it passes behind something. Outside the picture the sky is used.
+// Whether nothing nearer than the given distance hides a spot of the picture or the spots beside it.
+bool IsFree(vec2 spot, float nearest) {
+    float near = min(SceneDistance(spot - vec2(0.003, 0.0)), SceneDistance(spot + vec2(0.003, 0.0)));
+    return min(near, SceneDistance(spot)) >= nearest;
+}
+
+// The colour of the picture at a spot. If something nearer than the given distance hides it, the colours on both sides are mixed.
+vec3 Behind(vec2 spot, float nearest) {
+    if (IsFree(spot, nearest)) return Drawn(spot);
+    vec4 sum = vec4(0.0);
+    for (float side = -1.0; side < 2.0; side += 2.0) {
+        for (float off = 0.008; off < 0.7; off *= 1.5) {
+            vec2 beside = vec2(spot.x + off * side, spot.y);
+            if (abs(beside.x - 0.5) > 0.495) break;
+            if (!IsFree(beside, nearest)) continue;
+            sum += vec4(Drawn(beside), 1.0) / off;
+            break;
+        }
+    }
+    return sum.a > 0.0 ? sum.rgb / sum.a : _FogColour.rgb;
+}
+
+// Follows the reflected ray through the picture until it passes behind something. Above the picture the sky is used.
 vec3 Mirrored(vec3 at, vec3 way) {
     float before = 0.0, far = 0.4;
     for (int i = 0; i < 22; i++) {
@@ -61,9 +83,10 @@ vec3 Mirrored(vec3 at, vec3 way) {
         if (SceneDistance(probe.xy) < probe.z) far = middle;
         else before = middle;
     }
-    vec3 found = OnScreen(at + way * far);
-    float holds = smoothstep(1.0, 0.9, found.y) * step(found.z * 0.3, SceneDistance(found.xy));
-    return mix(Haze(way) * mix(0.45, 1.0, smoothstep(0.1, 0.25, way.y)), Drawn(clamp(found.xy, 0.002, 0.998)), holds);
+    vec3 found = OnScreen(at + way * far), sky = Haze(way) * mix(0.45, 1.0, smoothstep(0.1, 0.25, way.y));
+    float above = found.z > 0.0 ? smoothstep(0.9, 1.1, found.y) : 1.0;
+    if (above == 1.0) return sky;
+    return mix(Behind(clamp(found.xy, 0.002, 0.998), distance(at, _Eye.xyz) * 0.7), sky, above);
 }
 #else
 // A simplified reflection of banks, hills and sky.
