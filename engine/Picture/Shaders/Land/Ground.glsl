@@ -17,6 +17,10 @@ void place(inout Vertex v) {
     float far = distance(v.Position, _Eye.xyz);
     // The ground between blades is darker; from afar only the tips are visible.
     v.Uv0.xyz = vec3(CloudGap(at), far, smoothstep(QUALITY == 0 ? 14.0 : 30.0, 3.0, far));
+#if QUALITY == 0
+    vec2 slope = textureLod(_LandSlopes, LandMap(at), 0.0).rg * 2.0 - 1.0;
+    v.Uv0.w = smoothstep(0.4, 0.2, dot(slope, slope));
+#endif
 }
 
 #if QUALITY > 0
@@ -65,15 +69,16 @@ void shade(in Vertex v, inout Surface s) {
     float pebbles = clamp(2.15 - base.a * 2.9 - grain.r * 1.55, 0.0, 1.0), near = 1.0 - grassy;
     vec3 plain = base.rgb * base.rgb * (1.0 - vec3(0.24, 0.17, 0.16) * (grassy * v.Uv0.z));
 #if QUALITY == 0
-    // At this quality a stone is only a light spot where the noise has a peak.
-    detail += clamp((grain.b * grain.g - 0.47 + 0.05 * pebbles) * 7.0, 0.0, 0.3) * near;
+    // At this quality a stone is only a light spot where the noise has a peak. On steep slopes it would be long and narrow.
+    detail += clamp((grain.b * grain.g - 0.47 + 0.05 * pebbles) * 7.0, 0.0, 0.3) * near * v.Uv0.w;
     s.Colour.rgb = plain * (0.55 + 0.9 * detail) * GroundLight(v.Position, v.Uv0.x);
 #else
     vec4 slope = texture(_LandSlopes, LandMap(at));
     s.Normal = vec3(slope.x * 2.0 - 1.0, 0.0, slope.y * 2.0 - 1.0);
     s.Normal.y = sqrt(max(1.0 - dot(s.Normal, s.Normal), 0.05));
     s.Open = slope.z;
-    float steep = smoothstep(0.94, 0.84, s.Normal.y) * smoothstep(0.33, 0.22, base.a);
+    // Bare earth on the steepest slopes is drawn as rock, too: seen from above, the texture would be stretched there.
+    float steep = smoothstep(0.94, 0.84, s.Normal.y) * max(smoothstep(0.33, 0.22, base.a), smoothstep(0.82, 0.72, s.Normal.y) * (1.0 - grassy));
     if (steep > 0.0) detail = mix(detail, Cliff(v.Position, s.Normal, steep, far), steep);
     near *= 1.0 - steep;
     // Close up, bare ground is rough and shows hoof prints.
