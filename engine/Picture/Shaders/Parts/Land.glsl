@@ -10,11 +10,14 @@ float CloudGap(vec2 place) {
     return 1.0 - smoothstep(0.52, 0.62, cloud) * min(0.25 + dot(away, away) * 0.00004, 0.95) * _SkyTop.w;
 }
 
+// Sunny hillsides reflect some light into the shadow of a hill.
+float PastHills(float lit) { return mix(0.16, 1.0, lit); }
+
 // The sunlight that passes the hills, and the part of it that passes trees and houses.
 vec2 LandLight(vec2 place) {
     if (_LandRange.z == 0.0) return vec2(1.0);
     vec2 light = textureLod(_LandLight, LandMap(place), 0.0).rg;
-    return vec2(light.r * CloudGap(place), light.g);
+    return vec2(PastHills(light.r) * CloudGap(place), light.g);
 }
 
 // Grass and flowers: the share of them that is drawn at this distance. The others are drawn broader, so that a meadow looks equally dense.

@@ -105,7 +105,7 @@ vec3 GroundLight(vec3 place, float cloudGap) {
     vec4 land = textureLod(_LandLight, LandMap(place.xz), 0.0);
     vec3 up = vec3(0.0, 1.0, 0.0);
     vec4 map = _ToShadow[0] * vec4(place + up * _Texels[0], 1.0);
-    vec3 light = _SunLight.rgb * (Together(InMap(map), map, land.rg) * land.b * cloudGap) + mix(_Around.rgb, _Above.rgb, 0.85) * land.a;
+    vec3 light = _SunLight.rgb * (Together(InMap(map), map, vec2(PastHills(land.r), land.g)) * land.b * cloudGap) + mix(_Around.rgb, _Above.rgb, 0.85) * land.a;
 #ifdef NEAR_LIGHTS
     light += NearLights(place, up, 0.1);
 #endif
