@@ -15,7 +15,7 @@ sealed class BorderMist : Component
     {
         Materials = { new("Valley/Mist") { ["_Reach"] = Reach } }, InWorld = true, Loops = true, Emitting = false, Rate = 0, Most = Most,
         Life = new(LifeSeconds * 0.8f, LifeSeconds * 1.2f), Shape = new(EmitKind.Box, new(2.5f, 0, 2.5f)), Speed = new(0.05f, 0.2f),
-        Size = new(8, 12), Turned = true, ColourA = Colour.White with { A = 0.5f }, ColourB = Colour.White with { A = 0.36f },
+        Size = new(8, 12), Turned = true, ColourA = Colour.White with { A = 0.4f }, ColourB = Colour.White with { A = 0.28f },
         ColourOverLife = new((0, s_none), (0.3f, Colour.White), (0.7f, Colour.White), (1, s_none)),
         CastsShadow = false,
     };

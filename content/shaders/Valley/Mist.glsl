@@ -12,7 +12,9 @@ void place(inout Vertex v) {
     at += vec2(way.y, -way.x) * v.Position.x * InstanceX.x;
     v.Position = vec3(at.x, LandHeight(at) + (v.Position.y + 0.4) * height * InstanceX.x, at.y);
     vec2 land = LandLight(at);
-    v.Colour = vec4(_SunLight.rgb * 0.45 * land.r + mix(_Around.rgb, _Above.rgb, 0.6), InstanceOwn.a);
+    // Always darker than the sky, as many wisps add up to their full colour.
+    vec3 haze = Haze(normalize(v.Position - _Eye.xyz));
+    v.Colour = vec4(mix(haze, haze.ggg, 0.4) * (0.21 + 0.25 * land.r * land.g), InstanceOwn.a);
     v.Uv0.z = InstanceX.z;
 }
 
