@@ -8,6 +8,8 @@ sealed class MinimapUI : Component
     /// Size of the picture and width of its frame in units; radius of the visible area and height of the camera in metres.
     /// </summary>
     const float Size = 208, Frame = 12, Radius = 60, Above = 150;
+    /// <summary>How far down the camera sees. The map lies at height 0, below every hill that the horse can climb.</summary>
+    const float Reach = 1000;
     const int Pixels = 256;
 
     float m_cachedPlayerRotation, m_cachedCameraRotation;
@@ -27,7 +29,7 @@ sealed class MinimapUI : Component
     public static Box Build(out MinimapUI minimap, out SceneObject mover)
     {
         var texture = new RenderTexture(Pixels, Pixels);
-        var eye = new Camera { Enabled = false, Orthographic = true, Size = Radius, Near = 1, Far = 2 * Above, Target = texture };
+        var eye = new Camera { Enabled = false, Orthographic = true, Size = Radius, Near = 1, Far = Reach, Target = texture };
         var camera = new MinimapRenderCamera { Camera = eye };
         mover = new("Minimap eye") { new SceneObject("Eye", new(0, Above, 0), Angles.FromEuler(new(90, 0, 0))) { eye, camera } };
         Box circles = new("Circles"), near = new("Near"), far = new("Far", Pin.Fill(Frame));
