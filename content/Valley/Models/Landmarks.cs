@@ -222,12 +222,14 @@ static class Landmarks
     /// <summary>A hollow oak with a cupboard door.</summary>
     public static Model DoorOak(int detail)
     {
-        var model = TreeGrower.Grow(Tree.Oak, 0, detail);
-        model.Tube([new(0, -0.4f, 0, 1.5f), new(0, 0.4f, 0, 1.12f), new(0.02f, 1.6f, 0, 0.95f), new(0.05f, 2.6f, 0.05f, 0.8f),
-            new(0.1f, 3.4f, 0, 0.3f)], detail == 0 ? 12 : 6, Skin.Bark, new(120, 110, 98));
-        using var _ = model.At(Matrix4x4.CreateRotationX(-0.12f) * Matrix4x4.CreateTranslation(0, 0.35f, 1.16f));
-        model.Door(0, 0, 0.62f, 1.15f, new(110, 168, 156), Paint.Cut, detail);
-        model.Lantern(new(0.58f, 1.5f, 0.02f));
+        var model = TreeGrower.Grow(Tree.HollowOak, 0, detail);
+        using (model.At(0, 0.16f, TreeGrower.HollowDepth))
+            model.Door(0, 0, 0.7f, 1.32f, new(110, 168, 156), Paint.Cut, detail);
+        if (detail > 0) return model;
+        model.Slab(new(0, -0.1f, TreeGrower.HollowDepth + 0.35f), new(1.15f, 0.24f, 0.55f), Paint.Stone, worn: 0.04f);
+        // The lantern hangs from a peg beside the door.
+        model.Tube([new(0.62f, 1.78f, 0.7f, 0.035f), new(0.66f, 1.86f, 1.3f, 0.025f)], 5, Skin.Bark, Paint.Oak);
+        model.Lantern(new(0.66f, 1.84f, 1.24f));
         return model;
     }
 }

@@ -25,12 +25,13 @@ sealed partial class Model
         Thinning(path, sides, skin, tint, 0.8f, isStem: false);
 
     /// <summary>Adds a tube that is hidden, with its boughs, while it would hide the player.</summary>
-    public void Stem(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint) => Thinning(path, sides, skin, tint, 1, isStem: true);
+    public void Stem(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, Vector3? upper = null) =>
+        Thinning(path, sides, skin, tint, 1, isStem: true, upper);
 
-    void Thinning(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky, bool isStem)
+    void Thinning(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky, bool isStem, Vector3? upper = null)
     {
         int first = m_corners.Count;
-        Tube(path, sides, skin, tint, sky);
+        Tube(path, sides, skin, tint, sky, upper: upper);
         for (int i = first; i < m_corners.Count; i++)
             m_corners[i] = m_corners[i] with { Card = new(path[(i - first) / (sides + 1)].W, 0), IsStem = isStem };
     }

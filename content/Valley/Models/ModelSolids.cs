@@ -6,7 +6,8 @@ sealed partial class Model
     /// <summary>
     /// Adds a tube. The W component of each point is its radius. The path can turn back into the tube, as at the rim of a bowl.
     /// </summary>
-    public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1, float glow = 0)
+    /// <param name="upper">The colour of the upper end; the two colours blend in the middle.</param>
+    public void Tube(ReadOnlySpan<Vector4> path, int sides, Skin skin, Vector3 tint, float sky = 1, float glow = 0, Vector3? upper = null)
     {
         int first = m_corners.Count;
         float along = 0, around = skin == Skin.Masonry ? MathF.Ceiling(path[0].W * MathF.Tau / MasonryMetres) : skin == Skin.Planks ? 2 : 1;
@@ -20,12 +21,13 @@ sealed partial class Model
             var right = Vector3.Normalize(Vector3.Cross(up, MathF.Abs(up.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX));
             var front = Vector3.Cross(right, up);
             along += i == 0 ? 0 : (path[i] - path[i - 1]).Length();
+            var colour = Vector3.Lerp(tint, upper ?? tint, Steps.Smooth(0.25f, 0.6f, i / (path.Length - 1f)));
             for (int s = 0; s <= sides; s++)
             {
                 var (sin, cos) = MathF.SinCos(s * MathF.Tau / sides);
                 var away = right * cos + front * sin;
                 var normal = (away * way.Length() - Vector3.Normalize(way) * (next.W - last.W)) * side;
-                Point(new(path[i].AsVector3() + away * path[i].W, normal, tint, skin,
+                Point(new(path[i].AsVector3() + away * path[i].W, normal, colour, skin,
                     new(around * s / sides, along * 0.35f), sky, Glow: glow));
                 if (i == 0 || s == 0) continue;
                 int d = first + i * (sides + 1) + s, b = d - sides - 1;
@@ -137,8 +139,11 @@ sealed partial class Model
     {
         int first = m_corners.Count;
         for (int i = 0; i < shape.Points.Length; i++)
-            Point(new(shape.Points[i], shape.Normals[i], tint(shape.Points[i], shape.Normals[i]), skin,
-                new Vector2(shape.Points[i].X + shape.Points[i].Z, shape.Points[i].Y) * 0.5f, 0.7f + 0.3f * shape.Normals[i].Y));
+        {
+            var (place, normal) = (shape.Points[i], shape.Normals[i]);
+            var uv = shape.Uvs.Length > 0 ? shape.Uvs[i] : new Vector2(place.X + place.Z, place.Y) * 0.5f;
+            Point(new(place, normal, tint(place, normal), skin, uv, 0.7f + 0.3f * normal.Y));
+        }
         for (int i = 0; i < shape.Triangles.Length; i += 3) Face(first + shape.Triangles[i], first + shape.Triangles[i + 1], first
             + shape.Triangles[i + 2]);
     }

@@ -1,4 +1,4 @@
 namespace Content.Valley;
 
 /// <summary>The kinds of trees.</summary>
-enum Tree { Birch, Oak, Pine, Spruce, Willow, Apple, Ash }
+enum Tree { Birch, Oak, Pine, Spruce, Willow, Apple, Ash, HollowOak }

@@ -36,6 +36,7 @@ sealed partial class TreeGrower
             case Tree.Willow: grower.Willow(); break;
             case Tree.Apple: grower.Apple(); break;
             case Tree.Ash: grower.Ash(); break;
+            case Tree.HollowOak: grower.HollowOak(); break;
         }
         return grower.m_model;
     }
@@ -44,10 +45,12 @@ sealed partial class TreeGrower
 
     static Vector3 Around(float turn, float away, float up) => new(MathF.Cos(turn) * away, up, MathF.Sin(turn) * away);
 
-    void Trunk(Skin skin, Vector3 tint, int sides, params ReadOnlySpan<Vector4> path)
+    void Trunk(Skin skin, Vector3 tint, int sides, params ReadOnlySpan<Vector4> path) => Trunk(skin, tint, tint, sides, path);
+
+    void Trunk(Skin skin, Vector3 tint, Vector3 upper, int sides, params ReadOnlySpan<Vector4> path)
     {
-        if (m_near) m_model.Stem(path, sides, skin, tint);
-        else m_model.Tube(path, Math.Max(sides / 2, 3), skin, tint);
+        if (m_near) m_model.Stem(path, sides, skin, tint, upper);
+        else m_model.Tube(path, Math.Max(sides / 2, 3), skin, tint, upper: upper);
     }
 
     void Branch(Vector3 from, Vector3 to, float radius, float sag, Skin skin, Vector3 tint)

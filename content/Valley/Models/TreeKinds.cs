@@ -59,9 +59,8 @@ sealed partial class TreeGrower
         // The second variant is small and bent by the wind.
         float tall = m_variant == 0 ? 15.5f : 6.2f, bend = m_variant == 0 ? 0.35f : 1.7f, broad = m_variant == 0 ? 2.9f : 2.3f;
         Vector3 Stem(float t) => new(MathF.Sin(t * 3) * bend, tall * t, MathF.Sin(t * 4) * bend * 0.55f);
-        Trunk(Skin.Bark, s_brown, 7, [new(0, -0.3f, 0, 0.36f), new(Stem(0.05f), 0.27f), new(Stem(0.17f), 0.25f), new(Stem(0.32f), 0.225f)]);
-        Trunk(Skin.Bark, s_red, 7, [new(Stem(0.27f), 0.232f), new(Stem(0.4f), 0.21f), new(Stem(0.55f), 0.18f), new(Stem(0.75f), 0.12f),
-            new(Stem(0.95f), 0.05f)]);
+        Trunk(Skin.Bark, s_brown, s_red, 7, [new(0, -0.3f, 0, 0.36f), new(Stem(0.05f), 0.27f), new(Stem(0.17f), 0.25f),
+            new(Stem(0.29f), 0.23f), new(Stem(0.41f), 0.208f), new(Stem(0.55f), 0.18f), new(Stem(0.75f), 0.12f), new(Stem(0.95f), 0.05f)]);
         for (int i = 0; i < 14; i++)
         {
             float t = 0.5f + 0.47f * i / 13, wide = (i == 13 ? 0 : 1) * float.Lerp(broad, 1, (t - 0.5f) / 0.47f) * Any(0.6f, 1.1f);
