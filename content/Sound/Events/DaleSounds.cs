@@ -51,8 +51,11 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         // Two wind loops of different lengths, so that their combination is never repeated.
         Bed("wind", 0).During("AmbienceSystem", "Riding", "MenusOutside", "MenusScoutMap", "Boot")
             .Follow("Height", (0, 0.6f), (25, 1), (70, 1.7f)).Gliding(6),
-        Bed("branches", 0, 0.7f).During("AmbienceSystem", "Riding", "MenusOutside", "Boot"),
-        Bed("wind", 0, 0.4f).During("AmbienceSystem", "MenusStable", "MenusMarket", "MenusAbstract"),
+        Bed("branches", 0, 0.7f).During("AmbienceSystem", "Riding", "Boot"),
+        Bed("wind", 0, 0.4f).During("AmbienceSystem", "MenusAbstract"),
+        // While the yard's music pauses, nothing else is heard there.
+        Bed("wind", 0, 0.8f).During("AmbienceSystem", "MenusStable", "MenusMarket"),
+        Bed("branches", 0, 1.1f).During("AmbienceSystem", "MenusOutside"),
         Bed("crickets", 0, 0.5f).During("AmbienceSystem", "Riding").During("Biomes", "lantern_hills", "lark_meadow"),
         Shy(Bed("near crickets", 0, 0.5f)).During("AmbienceSystem", "Riding").During("Biomes", "lantern_hills", "lark_meadow"),
         Bed("brook", 1, 0.5f).During("AmbienceSystem", "MenusMarket"),
@@ -71,15 +74,19 @@ sealed class DaleSounds(Shelf shelf) : ASoundBook(shelf)
         Bird("duck", 14, 45, "heron_water"), Bird("frog", 7, 25, "heron_water"), Bird("lap", 4, 10, "heron_water"),
         Bird("kite", 18, 60, "lantern_hills", "the_grumbles"), Bird("stones", 20, 70, "the_grumbles"),
 
-        Sometimes("blackbird", 8, 24, 0.8f).During("AmbienceSystem", "Boot", "MenusOutside"),
+        Sometimes("blackbird", 8, 24, 1.3f).During("AmbienceSystem", "Boot", "MenusOutside"),
+        Sometimes("swallow", 6, 20).During("AmbienceSystem", "MenusOutside"),
+        Sometimes("sparrow", 5, 17).During("AmbienceSystem", "MenusOutside"),
+        Sometimes("wood pigeon", 22, 60, 1.3f).During("AmbienceSystem", "MenusOutside"),
+        Sometimes("nicker", 25, 70, 0.6f).During("AmbienceSystem", "MenusOutside"),
         Sometimes("chaffinch", 14, 40, 0.6f).During("AmbienceSystem", "Boot", "MenusOutside", "MenusScoutMap"),
         Sometimes("skylark", 12, 35, 0.6f).During("AmbienceSystem", "Boot", "MenusScoutMap"),
-        Sometimes("chewing", 4, 10).During("AmbienceSystem", "MenusStable"),
+        Sometimes("chewing", 4, 10, 1.6f).During("AmbienceSystem", "MenusStable"),
         Sometimes("snort", 18, 50, 0.5f).During("AmbienceSystem", "MenusStable"),
         Sometimes("nicker", 25, 80, 0.6f).During("AmbienceSystem", "MenusStable"),
         Sometimes("leather", 9, 30).During("AmbienceSystem", "MenusStable"),
         Sometimes("swallow", 8, 25, 0.6f).During("AmbienceSystem", "MenusStable"),
-        Sometimes("sparrow", 4, 14, 0.8f).During("AmbienceSystem", "MenusMarket"),
+        Sometimes("sparrow", 4, 14, 1.3f).During("AmbienceSystem", "MenusMarket"),
         Sometimes("cups", 4, 15).During("AmbienceSystem", "MenusMarket"),
     ];
 

@@ -9,7 +9,9 @@ namespace Content.Sounds;
 /// <param name="Duet">Adds a second voice below the melody.</param>
 sealed record Section(string Chords, string Melody, Lead Lead, double Force, string Guitar, string Drums = "", bool Duet = false)
 {
-    /// <summary>Bars in which nobody plays. They come first in a piece, because a piece begins after them and reaches them last.</summary>
+    /// <summary>
+    /// Bars of four quarters in which nobody plays. They come first in a piece, because it begins after them and reaches them last.
+    /// </summary>
     public static Section Rest(int bars, string chord) => new(Repeat(chord, bars), Repeat("-w", bars), default, Force: 0, Guitar: ".");
 
     static string Repeat(string bar, int bars) => string.Join(" | ", Enumerable.Repeat(bar, bars));

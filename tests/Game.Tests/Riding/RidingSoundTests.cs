@@ -21,6 +21,40 @@ public class RidingSoundTests
         Assert.Equal(Silent, audio.CurrentMusic);
     }
 
+    [Fact]
+    public void Each_ride_begins_with_the_next_piece_but_the_map_interrupts_none()
+    {
+        using var app = new TestApp();
+        var music = new SoundEvent();
+        string[] pieces = ["OpenGate", "WalkOn", "LarkWeather"];
+        foreach (var (i, piece) in pieces.Index())
+        {
+            float[] steady = [.. Enumerable.Repeat(0.1f * (i + 1), 480)];
+            music.Voices.Add(new() { Waves = [new(steady)], Loops = true, When = ("RidePiece", [piece]) });
+        }
+        Sound.New(music)!.Play();
+        float level = 0;
+        Audio.Listener = block => level = block[^1];
+        var ride = new RideMusic();
+        string Return(int secondsAway)
+        {
+            App.Frame(secondsAway * 60);
+            for (int i = 0; i < 30; i++)
+            {
+                ride.Update();
+                App.Frame();
+            }
+            // A sound from the middle has 0.7 times its volume on each side.
+            return pieces[(int)MathF.Round(level / 0.7f * 10) - 1];
+        }
+        Assert.Equal("OpenGate", Return(0));
+        Assert.Equal("WalkOn", Return(40));
+        Assert.Equal("WalkOn", Return(10));
+        ride = new();
+        Assert.Equal("LarkWeather", Return(0));
+        Assert.Equal("OpenGate", Return(40));
+    }
+
     [Theory]
     [InlineData(6, 5, "013334")]
     [InlineData(4, 4, "0123")]
