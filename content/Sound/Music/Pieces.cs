@@ -52,7 +52,7 @@ static class Pieces
             """, Lead.Flute, 0.62, "012321013231", "...... s..s.."),
         ['B'] = new("F | C | G | G | F | C | Am | D",
             """
-            F5q. A5q. | G5e F5e E5e G5q. | B5h. | -q. B4e D5e E5e |
+            F5q. A5q. | G5e F5e G5e E5q. | B5h. | -q. B4e D5e E5e |
             F5q. A5q. | C6e B5e A5e G5q. | E5q A5e G5q. | F#5q. D5q.
             """, Lead.Flute, 0.75, "013231", "d..... s.ss.s", Duet: true),
         ['C'] = new("Em | D | C | G | Em | D | C | D",
@@ -223,7 +223,7 @@ static class Pieces
         ['A'] = new("A | G | D | A | A | G | D | A",
             """
             A4q C#5e E5e A5h | B5q. A5e G5h | F#5q. E5e D5h | E5h. -q |
-            A4q C#5e E5e A5h | D6q. B5e G5h | F#5q A5q D5h | C#5q. B4e A4h
+            A4q C#5e E5e A5h | B5h G5h | F#5q A5q D5h | C#5q. B4e A4h
             """, Lead.Fiddle, 0.7, "0123212301231232", "d...t... ..s...s."),
         ['B'] = new("Em | Em | D | D | G | D/F# | Em | G",
             """

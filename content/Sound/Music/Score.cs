@@ -42,14 +42,14 @@ sealed class Score
 
     /// <summary>
     /// The positions at which the piece can be entered or left: any bar, or only the beginning of a phrase, which is every four bars except
-    /// in an introduction.
+    /// in an introduction. The last section is no place to enter, because the piece would end soon afterwards.
     /// </summary>
     public Phrasing Phrasing
     {
         get
         {
             var played = Passages.Where(passage => passage.Section.Force > 0).ToList();
-            var phrases = played.Where(passage => passage.Name != 'I')
+            var phrases = played.SkipLast(1).Where(passage => passage.Name != 'I')
                 .SelectMany(passage => Steps(passage.Beat, passage.Length, 4 * Piece.Bar));
             return new(Piece.Name, [.. Steps(0, Beats, Piece.Bar).Select(Seconds)],
                 [Seconds(played[0].Beat), .. phrases.Select(Seconds)]);
