@@ -9,7 +9,7 @@ sealed class NameChoice
     readonly SmartTextInputField m_inputField;
     readonly Func<string> m_randomName;
     readonly HashSet<string> m_translatedNames = [];
-    string m_currentName = "", m_lastRandomName = "", m_firstName = "";
+    string m_currentName = "", m_lastRandomName = "";
     bool m_isChecking;
 
     /// <param name="randomName">Returns a random name.</param>
@@ -22,7 +22,7 @@ sealed class NameChoice
     /// <summary>Sets the current name.</summary>
     public void Begin(string name)
     {
-        m_inputField.SetTextWithoutNotify(m_currentName = m_lastRandomName = m_firstName = name);
+        m_inputField.SetTextWithoutNotify(m_currentName = m_lastRandomName = name);
         m_translatedNames.Clear();
         foreach (string key in NameGenerator.Instance.AllNameKeys) m_translatedNames.Add(LocalisationManager.Instance.Translate(key));
     }
@@ -52,18 +52,6 @@ sealed class NameChoice
         m_isChecking = true;
         try { return await VelqorUtils.ValidateUserInputText(name) ? name : null; }
         finally { m_isChecking = false; }
-    }
-
-    /// <summary>Asks the player first if a typed name would be lost. Random names can be found again.</summary>
-    public async Task<bool> CanLeave()
-    {
-        string name = Clean(m_inputField.Text);
-        if (name.Length == 0 || name == m_firstName || name == m_lastRandomName) return true;
-        return await GenericMessagePopup.Instance.ShowMessage(new()
-        {
-            HeaderKey = "name.leave_title", MessageKey = "name.leave_body", YesKey = "core.leave", NoKey = "core.cancel",
-            MainAnswer = GenericMessagePopup.Response.No,
-        }) == GenericMessagePopup.Response.Yes;
     }
 
     /// <summary>When the field is left empty, it shows the previous name again.</summary>

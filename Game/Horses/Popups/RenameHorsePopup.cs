@@ -28,7 +28,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
                 },
             ],
             [
-                Ui.Button(Words.Of("BUTTON_BACK"), popup.HandleCancelButton, "Back"),
+                Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"),
                 Ui.MainButton(Words.Of("stables.rename.confirm"), popup.ConfirmOnClick, "Keep the name"),
             ]));
     }
@@ -40,7 +40,6 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
 
     public void RandomiseNameOnClick() => m_name.Randomise();
     public void ConfirmOnClick() => Confirm().Forget();
-    public override void HandleCancelButton() => Leave().Forget();
 
     protected override Task Fill(HorseModel horse)
     {
@@ -56,11 +55,6 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     {
         await base.OnGainFocus(context);
         Focus.Select(m_nameInputField.Owner);
-    }
-
-    async Task Leave()
-    {
-        if (await m_name.CanLeave() && Focused == this) Close();
     }
 
     async Task Confirm()

@@ -38,7 +38,7 @@ sealed class StatActionCollection(params IReadOnlyList<IStatAction> actions)
         new StatAchievementAction("find_500", StatKeys.Ingredients, 500),
         new StatAchievementAction("trait_4", StatKeys.MaxTraitLevel, 4),
         new StatAchievementAction("chapter_1", StatKeys.HighestChapter, 1),
-        new StatAchievementAction("chapter_5", StatKeys.HighestChapter, 5),
+        new StatAchievementAction("chapter_4", StatKeys.HighestChapter, 4),
     ]);
 
     /// <summary>The same achievements for the platform, with the same IDs.</summary>

@@ -83,7 +83,6 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
         PickupManager.OnPickupCollected += OnPickupCollected;
         HorseTraitLevelUpTasksManager.Instance.OnTraitLevelUp += OnTraitLevelUp;
         StoryManager.Instance.OnChapterCompleted += OnChapterCompleted;
-        StoryManager.OnCurrentObjectiveChanged += OnStoryWentOn;
     }
 
     void OnHorseBefriended(ScoutedHorse horse) => IncrementStat(StatKeys.Rescued);
@@ -103,14 +102,6 @@ sealed class StatsTracker : SceneSingleton<StatsTracker>, ISingletonInitialiser<
     void OnPickupCollected(PickupItem item, int amount, int increase) => IncrementStat(StatKeys.Ingredients, amount);
     void OnTraitLevelUp(PlayerHorseModel horse, int trait) => SetStatMax(StatKeys.MaxTraitLevel, horse.Traits[trait].TraitLevel);
     void OnChapterCompleted(int chapter) => SetStatMax(StatKeys.HighestChapter, chapter);
-
-    /// <summary>The completion of a chapter is normally reported when the next one begins; the last chapter needs this event.</summary>
-    void OnStoryWentOn(string storyline)
-    {
-        var story = StoryManager.Instance;
-        if (storyline == StoryManager.MAIN_STORYLINE_ID && story.HasCompletedAllAvailableMissions(storyline))
-            OnChapterCompleted(story.GetCurrentChapterNum(storyline));
-    }
 
     void OnEventCompleted(string type, int starIncrements)
     {

@@ -5,9 +5,8 @@ static class DailyMissionRewards
     public static void Claim(MissionObjective objective)
     {
         var rewards = new RewardItemList();
-        Pay(objective, rewards);
-        if (DailyMissionsManager.HasCompletedAllDailyObjectives() && DailyMissionsManager.Instance.HasCollectedAllDailyObjectives())
-            PayBonus(rewards);
+        if (DailyMissionsManager.GetRewardForObjective(objective.ObjectiveID) != null) Pay(objective, rewards);
+        if (DailyMissionsManager.Instance.HasCollectedAllDailyObjectives()) PayBonus(rewards);
         Show(rewards);
     }
 
@@ -24,9 +23,9 @@ static class DailyMissionRewards
     static void Pay(MissionObjective objective, RewardItemList rewards)
     {
         if (DailyMissionsManager.IsObjectiveRewardClaimed(objective.ObjectiveID)) return;
-        if (DailyMissionsManager.GetRewardForObjective(objective.ObjectiveID) is not { } reward) return;
         DailyMissionsManager.Instance.SetClaimedObjectiveReward(objective.ObjectiveID);
-        Give(reward, RewardItem.RewardCategory.Normal, rewards);
+        if (DailyMissionsManager.GetRewardForObjective(objective.ObjectiveID) is { } reward)
+            Give(reward, RewardItem.RewardCategory.Normal, rewards);
     }
 
     static void PayBonus(RewardItemList rewards)

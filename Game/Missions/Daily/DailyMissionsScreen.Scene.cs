@@ -23,12 +23,8 @@ sealed partial class DailyMissionsScreen
         var heading = Ui.Heading(Words.Of("missions.daily.heading"), TextSize.Title);
         Ui.Place(heading, Align.Left);
         var list = DailyObjectivesScrollGrid.Build(out m_objectivesScrollGrid);
-        var progress = new Box("To do")
-        {
-            new LayoutElement { Flexible = new(1, 1) }, new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
-            heading, list, PimsysNote(),
-        };
-        m_inProgressStateUI.Add(progress);
+        var note = PimsysNote();
+        m_inProgressStateUI.AddRange([heading, list, note]);
         var done = Note("missions.daily.done", "missions.daily.done_note", Ui.MainButton(Words.Of("missions.daily.claim_all"),
             OnClaimAllClick, "Claim all", "gift"));
         m_completedStateUI.Add(done);
@@ -40,8 +36,9 @@ sealed partial class DailyMissionsScreen
         m_lockedUI = locked;
         return new("Errands")
         {
-            new LayoutElement { Flexible = new(1, 1) }, new Column { Alignment = Align.Top, Expands = Axis.Width },
-            progress, done, closed, locked,
+            new LayoutElement { Flexible = new(1, 1) },
+            new Column { Spacing = Gap.Tight, Alignment = Align.TopLeft, Expands = Axis.Width },
+            heading, list, done, note, closed, locked,
         };
     }
 

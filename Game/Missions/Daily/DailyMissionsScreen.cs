@@ -23,7 +23,7 @@ sealed partial class DailyMissionsScreen : HxWindow
         bool isPaid = DailyMissionsManager.HasCollectedBonusReward(), isDone = DailyMissionsManager.HasCompletedAllDailyObjectives();
         m_lockedUI.Active = isLocked;
         m_sideUI.Active = !isLocked;
-        m_inProgressStateUI.SetActive(!isLocked && !isDone);
+        m_inProgressStateUI.SetActive(!isLocked && !(isDone && missions.HasCollectedAllDailyObjectives()));
         m_completedStateUI.SetActive(!isLocked && isDone && !isPaid);
         m_claimedStateUI.SetActive(!isLocked && isPaid);
         // Pimsy writes something else on each day of the week.

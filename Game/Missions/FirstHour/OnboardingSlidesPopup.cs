@@ -64,12 +64,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     {
         if (Focused != this || FlowManager.Instance.IsTransitioning) return;
         if (m_activeSlides == OnboardingSlides.Rehab) SendStep(FunnelSteps.PimsyNote_Rehab_1);
-        if (m_activeSlides == OnboardingSlides.Scouting)
-        {
-            // The first page may also be the last one.
-            if (m_currentIndex == 0) SendStep(FunnelSteps.PimsyNote_Welcome_1);
-            SendStep(FunnelSteps.PimsyNote_Welcome_2);
-        }
+        if (m_activeSlides == OnboardingSlides.Scouting) SendStep(FunnelSteps.PimsyNote_Welcome_2);
         Close();
     }
 

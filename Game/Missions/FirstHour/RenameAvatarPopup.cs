@@ -67,8 +67,6 @@ sealed class RenameAvatarPopup : HxWindow
     /// <param name="ftue">Whether to continue with the choice of a horse.</param>
     public void ConfirmOnClick(bool ftue) => Confirm(ftue).Forget();
 
-    public override void HandleCancelButton() => Leave().Forget();
-
     protected override async Task OnBeforeShow(FlowContext context)
     {
         await base.OnBeforeShow(context);
@@ -85,11 +83,6 @@ sealed class RenameAvatarPopup : HxWindow
     {
         await base.OnGainFocus(context);
         Focus.Select(m_inputField.Owner);
-    }
-
-    async Task Leave()
-    {
-        if (IsFirstName || await m_name.CanLeave() && Focused == this) base.HandleCancelButton();
     }
 
     async Task Confirm(bool ftue)

@@ -29,8 +29,6 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
     /// <summary>Locked missions aren't listed.</summary>
     public void Init(StoryHubScreen screen, string storyline, StoryMission? selected, IReadOnlyList<int> expandedChapters)
     {
-        // When only a chapter was expanded, the scroll position stays.
-        bool isOther = selected != m_currentlySelectedMission;
         (m_storyHubScreen, m_currentlySelectedMission) = (screen, selected);
         m_scrollGridEntries.Clear();
         var story = StoryManager.Instance;
@@ -48,7 +46,7 @@ sealed class StoryHubMissionScrollGrid : Component, IScrollGridProvider
         m_scrollGridEntries.Add(new(null, true, false, chapter + 1, false));
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: false);
-        if (isOther && selectedIndex >= 0) m_scrollGrid.MoveToIndex(selectedIndex);
+        if (selectedIndex >= 0) m_scrollGrid.MoveToIndex(selectedIndex);
     }
 
     public void RefreshUI(StoryMission? selected)

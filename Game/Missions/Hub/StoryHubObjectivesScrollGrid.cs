@@ -8,7 +8,8 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
 
     readonly ScrollGrid m_scrollGrid = new() { CellSpacing = new(0), Padding = new(Gap.Tight, 0, Gap.Tight, Gap.Tight) };
     readonly List<ScrollEntry> m_scrollGridEntries = [];
-    (StoryMission? Mission, int Current) m_shown;
+    /// <summary>The index of the first objective of the current step; -1 when the mission isn't the current one.</summary>
+    int m_current = -1;
 
     public readonly record struct ScrollEntry(MissionObjective Objective, APlayerTaskMissionObjective? ObjectiveTask, State UIState);
 
@@ -23,24 +24,21 @@ sealed class StoryHubObjectivesScrollGrid : Component, IScrollGridProvider
     public void Init(StoryMission mission)
     {
         m_scrollGridEntries.Clear();
-        int current = -1;
+        m_current = -1;
         foreach (var row in BalancingManager.Get<MissionObjectiveTable>().GetAllObjectivesForMission(mission.MissionID))
         {
             var entry = EntryOf(mission, row, out bool isCurrent);
-            if (isCurrent && current < 0) current = m_scrollGridEntries.Count;
+            if (isCurrent && m_current < 0) m_current = m_scrollGridEntries.Count;
             m_scrollGridEntries.Add(entry);
         }
-        // Keeps the scroll position when the player returns from a popup.
-        bool isOther = m_shown != (mission, current);
-        m_shown = (mission, current);
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
-        else m_scrollGrid.ResetAll(resetScrollPosition: isOther);
-        if (isOther && m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(current < 0 ? m_scrollGridEntries.Count - 1 : current);
+        else m_scrollGrid.ResetAll(resetScrollPosition: true);
+        if (m_scrollGridEntries.Count > 0) m_scrollGrid.MoveToIndex(m_current < 0 ? m_scrollGridEntries.Count - 1 : m_current);
     }
 
     /// <summary>The button of the current objective; null when there is none.</summary>
-    public SceneObject? GoButton => m_shown.Current >= 0
-        && m_scrollGrid.GetVisibleObjectAtIndex(m_shown.Current) is StoryHubObjectiveScrollEntryUI { GoButton: { IsActive: true } go }
+    public SceneObject? GoButton => m_current >= 0
+        && m_scrollGrid.GetVisibleObjectAtIndex(m_current) is StoryHubObjectiveScrollEntryUI { GoButton: { IsActive: true } go }
         ? go : null;
 
     public int ScrollGridItemCount() => m_scrollGridEntries.Count;

@@ -75,7 +75,7 @@ sealed partial class StoryHubScreen : HxWindow
             (m_completedCurrentMission, m_shownRewards) = (false, false);
             if (StoryManager.Instance.IsCurrentMissionUnlocked(m_storyline))
             {
-                SelectMissionToBeginWith();
+                m_currentlySelectedMission = StoryManager.Instance.GetCurrentMission(m_storyline);
                 InitMissionList();
             }
         }

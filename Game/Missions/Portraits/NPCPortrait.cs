@@ -38,7 +38,7 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
     /// <summary>The default image first, then those that replace it for certain poses.</summary>
     public List<Image> GetPoseImages() => [m_poseImage, .. m_poseImageOverrides.Values];
 
-    /// <summary>Empty values keep the current state. Unknown poses and expressions are ignored.</summary>
+    /// <summary>Empty values keep the current state. With an unknown pose or expression, the portrait stays as it is.</summary>
     public Task Show(NPCPortraitSetup setup)
     {
         if (setup.Character != Character)
@@ -48,8 +48,8 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
             return Task.CompletedTask;
         }
         var wanted = m_currentConfig;
-        if (setup.Pose.Length > 0 && HasPose(setup.Pose)) wanted = wanted with { Pose = setup.Pose };
-        if (setup.Expression.Length > 0 && HasExpression(setup.Expression)) wanted = wanted with { Expression = setup.Expression };
+        if (setup.Pose.Length > 0) wanted = wanted with { Pose = setup.Pose };
+        if (setup.Expression.Length > 0) wanted = wanted with { Expression = setup.Expression };
         if (setup.Eyes.Length > 0) wanted = wanted with { Eyes = setup.Eyes };
         if (setup.Facing.Length > 0) wanted = wanted with { FacingLeft = Is(setup.Facing, NPCPortraitSetup.FACING_LEFT) };
         if (setup.Hat.Length > 0) wanted = wanted with { HatOn = Is(setup.Hat, NPCPortraitSetup.HAT_ON) || Is(setup.Hat, "True") };
@@ -104,8 +104,12 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
         body.Owner.Active = layers.Body != null;
         body.Sprite = layers.Body;
         foreach (var setup in m_headSetups.Values) setup.Disable();
-        if (m_headSetups.TryGetValue(config.Pose, out var head)) ShowHead(head, config, layers);
-        else Log.Error(LogID.NPC_PORTRAITS, "Missing HeadSetup for pose: {0}", config.Pose);
+        if (!m_headSetups.TryGetValue(config.Pose, out var head))
+        {
+            Log.Error(LogID.NPC_PORTRAITS, "Missing HeadSetup for pose: {0}", config.Pose);
+            return;
+        }
+        ShowHead(head, config, layers);
         var size = m_root.Transform.LocalScale;
         m_root.Transform.LocalScale = size with { X = config.FacingLeft ? MathF.Abs(size.X) : -MathF.Abs(size.X) };
         m_root.Active = true;

@@ -131,7 +131,7 @@ sealed partial class MissionTasksManager
         if (barrels) modes.Add(Translate("game_modes.barrel_racing.title"));
         if (flags) modes.Add(Translate("game_modes.npc_racing.title"));
         int count = Count(row.NumTimes, guid);
-        return Translate(over, $"{Desc}play_game_mode.{(modes.Count < 2 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
+        return Translate(over, $"{Desc}play_game_mode.{(modes.Count == 1 ? "one_mode." : "")}{(count < 2 ? "singular" : "plural")}",
             Utils.GetNumberString(count), Names(modes, fullDesc));
     }
 
@@ -155,8 +155,6 @@ sealed partial class MissionTasksManager
             nameof(CurrencyType.Premium) => "spend_pc",
             nameof(CurrencyType.Soft) => "spend_sc",
             nameof(EnergyType.GameMode) => "spend_game_mode_token",
-            // Game mode energy is shown to the player as tokens.
-            nameof(CurrencyType.Scout) => "spend_scout_token",
             _ => null,
         };
         return key == null ? UnsupportedSpend : NumericDesc(Desc + key, row.Amount, guid);

@@ -62,18 +62,6 @@ sealed partial class CorrallingManager : AGameplaySystem
     /// <summary>The wild horse that the player follows, or has just lost; null if there is none.</summary>
     public ScoutedHorse? FollowedHorse => CorrallingHorse?.ScoutedHorseModel ?? LostHorse;
 
-    /// <summary>True while the player follows a wild horse, has just lost it, or is near one that was found.</summary>
-    public bool IsMeetingWildHorse
-    {
-        get
-        {
-            if (FollowedHorse != null) return true;
-            foreach (var horse in m_horsesInFoundProximity)
-                if (horse.ScoutedHorseModel is { State: ScoutedHorseState.Found }) return true;
-            return false;
-        }
-    }
-
     /// <summary>The wild horse that the player has just lost.</summary>
     public ScoutedHorse? LostHorse => m_lostHorse is { State: ScoutedHorseState.Found } horse
         && Clock.Time < m_lostTime + LostHorseDuration && ScoutingManager.Instance.GetHorses().Contains(horse) ? horse : null;

@@ -44,7 +44,7 @@ public class StoryTests
         Assert.Equal((16600, 282), (Inventory.Instance.GetCurrency(CurrencyType.Soft) - coins - own,
             Inventory.Instance.GetCurrency(CurrencyType.Premium) - amber));
         Assert.Equal([1, 2, 3, 4], chapters);
-        Assert.Equal(5, StatsTracker.Instance.GetStat(StatKeys.HighestChapter));
+        Assert.Equal(4, StatsTracker.Instance.GetStat(StatKeys.HighestChapter));
         Assert.DoesNotContain(MissionTasksManager.Instance.GetAllTasks(), task => task.Storyline == Main);
         Assert.Empty(MissionTasksManager.Instance.Tasks.Tasks);
     }
@@ -91,10 +91,13 @@ public class StoryTests
         var hub = (StoryHubScreen)HxWindow.Focused!;
         var chapters = hub.Owner.GetBelow<StoryHubMissionScrollGrid>()!.Owner.GetBelow<ScrollGrid>()!;
         App.Frame(2);
+        // Other chapters can be expanded, too; the list then shows the selected mission again.
         chapters.NormalisedScrollPosition = 0;
         hub.ChapterOnClick(1);
         App.Frame(2);
-        Assert.Equal(0, chapters.NormalisedScrollPosition, precision: 3);
+        var rows = new List<StoryHubMissionScrollEntryMissionUI>();
+        chapters.Owner.GetAllBelow(rows);
+        Assert.Contains(rows, static row => row.Owner is { Name: "Mission m19", IsActive: true });
 
         var steps = new List<StoryHubObjectiveScrollEntryUI>();
         hub.Owner.GetAllBelow(steps);

@@ -1,12 +1,16 @@
 using Quorvik.Tutorial;
 
 /// <summary>A dark overlay with several holes. Each touch only reaches the hole in which it began.</summary>
-sealed class HxTutorialDarkenator(Box root, Colour colour) : TutorialDarkenator(root, colour)
+sealed class HxTutorialDarkenator : TutorialDarkenator
 {
+    /// <summary>The bright margin around each target.</summary>
+    const float BORDER_PADDING = 50;
     const int MostOthers = 8;
 
     readonly List<(string Tag, int Index)> m_others = new(MostOthers);
     readonly List<TutorialTarget> m_activeTargets = new(MostOthers + 1);
+
+    public HxTutorialDarkenator(Box root, Colour colour) : base(root, colour) => BorderPadding = BORDER_PADDING;
 
     /// <summary>What stays bright; empty while nothing is highlighted.</summary>
     public List<TutorialTarget> LitTargets => m_activeTargets;

@@ -30,7 +30,9 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
 
     static HxFunnelSteps Order(FunnelSteps[] races) => new([
         .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
-        .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.Corral_Start), FunnelSteps.CorralPopUp,
+        // The first note has only one page, so the step for turning it never happens.
+        .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.MapLoad_2_End),
+        .. Between(FunnelSteps.PimsyNote_Welcome_2, FunnelSteps.Corral_Start), FunnelSteps.CorralPopUp,
         .. Between(FunnelSteps.Corral_Success, FunnelSteps.Groom_1), FunnelSteps.SendStables,
         .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation),
         FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
