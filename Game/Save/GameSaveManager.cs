@@ -144,7 +144,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
         SaveToDisk();
     }
 
-    /// <summary>While one of these is open, nothing is saved; the changes are saved afterwards.</summary>
+    /// <summary>While one of these is open, requests to save are ignored. The changes are saved with the next request.</summary>
     public sealed class SuppressGameSaveScope : IDisposable
     {
         bool m_isOpen = true;
@@ -162,11 +162,7 @@ sealed partial class GameSaveManager : SceneSingleton<GameSaveManager>, ISinglet
     /// <summary>Calls are counted. Prefer SuppressGameSaveScope, which undoes it automatically.</summary>
     public static void SuppressGameSave() => Log.Info(LogID.HX_CORE, "Suppress GameSave: {0}", ++s_suppressCount);
 
-    public static void UnsuppressGameSave()
-    {
-        Log.Info(LogID.HX_CORE, "Unsuppress GameSave: {0}", --s_suppressCount);
-        if (s_suppressCount == 0 && Exists) Instance.Save();
-    }
+    public static void UnsuppressGameSave() => Log.Info(LogID.HX_CORE, "Unsuppress GameSave: {0}", --s_suppressCount);
 
     [AtStart]
     static void Reset()

@@ -264,12 +264,9 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     void CheckJournal()
     {
-        string[] lines = [.. game.Ask("journal").EnumerateArray().Select(line => line.GetString()!).Where(line => !IsUntranslated(line))];
+        string[] lines = [.. game.Ask("journal").EnumerateArray().Select(line => line.GetString()!)];
         if (lines.Length > 0) throw new JourneyException($"The journal has unexpected lines:\n    {string.Join("\n    ", lines)}");
     }
-
-    /// <summary>The baker reports texts that are missing in other languages.</summary>
-    static bool IsUntranslated(string line) => line.Contains("There is no text") && !line.Contains("in english");
 
     /// <summary>The game may end if the player has confirmed that; it is started again at once.</summary>
     void StartAgain()

@@ -1,19 +1,16 @@
 using System.Diagnostics.CodeAnalysis;
-using Quorvik.Core.Logging;
 
 namespace Quorvik.Localisation;
 
 /// <summary>The part that looks up texts and pictures.</summary>
 public sealed partial class LocalisationManager
 {
-    readonly HashSet<string> m_missing = [];
-
     /// <summary>Returns "#" and the key if the text is missing, and an empty string for an empty key.</summary>
-    public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : Miss(id);
+    public string Translate(string? id) => string.IsNullOrEmpty(id) ? "" : TryTranslate(id, out string? text) ? text : InvalidId(id);
 
     /// <summary>Inserts the parameters at {0}, {1} and so on. Use SmartTextParser.Escape for names that players have chosen.</summary>
     public string TranslateWithParameter(string? id, params object[]? parameters) =>
-        string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : Miss(id);
+        string.IsNullOrEmpty(id) ? "" : TryTranslateWithParameter(id, out string? text, parameters) ? text : InvalidId(id);
 
     public bool TryTranslate(string? id, [NotNullWhen(true)] out string? text)
     {
@@ -40,11 +37,4 @@ public sealed partial class LocalisationManager
     }
 
     public static string InvalidId(string id) => "#" + id;
-
-    /// <summary>Logs each missing text only once.</summary>
-    string Miss(string id)
-    {
-        if (m_missing.Add(id)) Log.Warning(LogID.Localisation, "There is no text \"{0}\" in {1}.", id, CurrentLanguage);
-        return InvalidId(id);
-    }
 }

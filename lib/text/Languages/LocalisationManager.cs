@@ -170,7 +170,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         if (isDamaged || !prepared.Exists(static one => one.IsComplete))
         {
             foreach (var set in m_localisationSets) set.GoBack();
-            Log.Warning(LogID.Localisation, "No source has texts in the language {0}", language);
+            Log.Warning(LogID.Localisation, "successCount < 1, no successes: {0}", prepared.Count(static one => one.IsComplete));
             return false;
         }
         for (int i = 0; i < prepared.Count; i++) m_localisationSets[i].Use(prepared[i]);

@@ -59,7 +59,7 @@ public class SaveTests
                 (game.Inventory.GetCurrency(CurrencyType.Soft), game.Inventory.GetCurrency(CurrencyType.Premium)));
             Assert.Equal(Enumerable.Range(0, 6), game.HorseStalls.Stalls.Select(stall => stall.ID));
 
-            // Several requests lead to one write. While saving is paused, there are no writes; the delayed one follows afterwards.
+            // Several requests lead to one write. Requests while saving is paused are ignored.
             for (int i = 0; i < 10; i++) GameSaveManager.Instance.Save();
             App.Frame(2);
             Assert.Equal(1, Writes(app));
@@ -70,6 +70,9 @@ public class SaveTests
                 App.Frame(2);
                 Assert.Equal(1, Writes(app));
             }
+            App.Frame(2);
+            Assert.Equal(1, Writes(app));
+            GameSaveManager.Instance.Save();
             App.Frame(2);
             Assert.Equal(2, Writes(app));
             // These changes don't request a save: it follows after some seconds, or when the window is closed.

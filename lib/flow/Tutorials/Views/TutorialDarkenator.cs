@@ -14,6 +14,9 @@ public enum DarkenatorMode { AlwaysVisible, AlwaysInvisible, PulseWhenInvalidCli
 /// </summary>
 public class TutorialDarkenator : ATutorialView, IPointerClick
 {
+    /// <summary>How far beyond the target a hole is completely clear, and the radii of its corners there.</summary>
+    const float ClearMargin = 5, Rounded = 23, Sharp = 3;
+
     readonly CanvasGroup m_colourGroup;
     readonly TutorialShade m_shade;
     readonly List<(Rect, float)> m_holes = [];
@@ -35,6 +38,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     /// <summary>Raised for a click anywhere, in the mode TapToContinue.</summary>
     public event Action? OnDarkenatorTapped;
 
+    /// <summary>How far the holes reach beyond their targets, with their soft edges.</summary>
     public float BorderPadding { get; set; } = 10;
     public float ShowHideFadeDuration { get; set; } = 0.25f;
     public float PulseFadeDuration { get; set; } = 0.5f;
@@ -108,7 +112,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         if (CurrentTarget != null) AddHoles();
         else if (IsShown && HasGivenUp && m_focus != null) HoldFocus();
         // The holes stay in place while the darkening fades out.
-        if (IsShown) m_shade.SetHoles(m_holes);
+        if (IsShown) m_shade.SetHoles(m_holes, BorderPadding - ClearMargin);
     }
 
     /// <summary>Adds the holes in the darkening.</summary>
@@ -118,7 +122,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     {
         var border = new Vector2(BorderPadding);
         var hole = Rect.Between(place.Min - border, place.Max + border);
-        m_holes.Add(shape == TargetShape.Circle ? (Around(hole), float.MaxValue) : (hole, shape == TargetShape.Box2 ? 8 : 28));
+        float corner = (shape == TargetShape.Box2 ? Sharp : Rounded) + BorderPadding - ClearMargin;
+        m_holes.Add(shape == TargetShape.Circle ? (Around(hole), float.MaxValue) : (hole, corner));
     }
 
     /// <summary>True if the target has been missing for too long; then the input is allowed again.</summary>

@@ -4,18 +4,20 @@ namespace Quorvik.Tutorial;
 sealed class TutorialShade : Graphic, IPointerFilter
 {
     const int CornerSteps = 8;
-    const float Softness = 5;
 
     readonly List<(Rect Area, float Radius)> m_holes = [];
     readonly List<float> m_columns = [], m_rows = [];
+    float m_softness;
 
     /// <summary>Returns whether a click at a point passes through to what lies below.</summary>
     public Func<Vector2, bool>? LetsThrough { get; init; }
 
     /// <summary>The holes are in the space of this object.</summary>
-    public void SetHoles(List<(Rect Area, float Radius)> holes)
+    /// <param name="softness">The width of their soft edges, which lie inside the holes.</param>
+    public void SetHoles(List<(Rect Area, float Radius)> holes, float softness)
     {
-        if (m_holes.SequenceEqual(holes)) return;
+        if (m_softness == softness && m_holes.SequenceEqual(holes)) return;
+        m_softness = softness;
         m_holes.Clear();
         m_holes.AddRange(holes);
         MarkVertices();
@@ -69,7 +71,7 @@ sealed class TutorialShade : Graphic, IPointerFilter
             var centre = outer - new Vector2(corner is 0 or 3 ? radius : -radius, corner is 0 or 1 ? radius : -radius);
             // Where two holes overlap, the edge stays transparent.
             bool isOpen = IsOpen(outer, except: hole);
-            mesh.Add(new() { Position = new(centre + way * Math.Max(0, radius - Softness), 0), Colour = clear });
+            mesh.Add(new() { Position = new(centre + way * Math.Max(0, radius - m_softness), 0), Colour = clear });
             mesh.Add(new() { Position = new(centre + way * radius, 0), Colour = isOpen ? clear : dark });
             mesh.Add(new() { Position = new(outer, 0), Colour = isOpen ? clear : dark });
         }
