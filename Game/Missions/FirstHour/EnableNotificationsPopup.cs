@@ -39,9 +39,6 @@ sealed class EnableNotificationsPopup : HxWindow
     public void EnableOnClick() => Answer(true);
     public void DeclineOnClick() => Answer(false);
 
-    /// <summary>Cancelling counts as no.</summary>
-    public override void HandleCancelButton() => DeclineOnClick();
-
     protected override async Task OnShow(FlowContext context)
     {
         m_hasAnswered = false;

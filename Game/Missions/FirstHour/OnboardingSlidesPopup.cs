@@ -68,8 +68,6 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
         Close();
     }
 
-    public override void HandleCancelButton() => CloseOnClick();
-
     protected override bool IsForReading => true;
 
     protected override async Task Fill(ContextData context)
