@@ -59,6 +59,8 @@ sealed class MenuFrameOfferwallCallout : Component
         HxAdvertising.Instance.OfferwallClosed += UpdateState;
         HxAdvertising.Instance.OfferwallAdCredited += OnOfferwallAdCredited;
         Advertising.OfferwallContentReady += UpdateState;
+        // Hidden first, so that an impression is also sent if the callout was visible before.
+        SetVisibility(false, false);
         UpdateState();
     }
 

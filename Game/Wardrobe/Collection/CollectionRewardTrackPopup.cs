@@ -51,7 +51,7 @@ sealed class CollectionRewardTrackPopup : HxWindow, IScrollGridProvider
         foreach (var step in m_availableRewards)
         {
             if (Book.HasCollectedReward(step.Index) || Book.TotalAcquired < step.CollectiblesRequired) continue;
-            if (RewardManager.Instance.GiveReward(step.RewardID) is { } given) rewards.AddRewards(given, false);
+            if (RewardManager.Instance.GiveReward(step.RewardID) is { } given) rewards.AddRewards(given, true);
             claimed.Add(step.Index);
             HxAnalytics.Progress.Collection.RewardClaimed(step.CollectiblesRequired);
         }
