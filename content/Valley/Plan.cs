@@ -79,6 +79,9 @@ static class Plan
         return Glade.Centre + new Vector2(sin, cos) * away;
     }
 
+    /// <summary>Two rocks that look like sleeping horses, in the meadow between the Upper Ford and the eastern hills.</summary>
+    public static readonly Vector2 SleepingMare = new(300, 314), SleepingFoal = new(364, 322);
+
     /// <summary>Level ground without any grass.</summary>
     public static readonly Oval[] Trodden = [new(208, 68, 17, 14), new(182, -76, 15, 12), new(319, -319, 9, 9)];
 
@@ -113,6 +116,8 @@ static class Plan
         new(207, -344, 9, 12), new(217, -360, 9, 11), new(191, -311, 14, 9), new(224, -326, 9, 8), new(243, -332, 9, 9),
         // Keeps the view from the hairpin bend of the Grumble Stairs free.
         new(56, 316, 11, 8),
+        // Keeps the rocks in the meadow visible.
+        new(300, 308, 24, 20), new(364, 322, 8, 8),
         // Opens the views from the course "Heron Round" over the water: to the hut, the stepping stones, the beehives and the hide.
         new(-413, -427, 10, 9), new(-431, -366, 14, 8), new(-331, -203, 9, 11),
     ];

@@ -25,7 +25,7 @@ static class ChartThings
         [Things.Ash] = Tree(ChartSign.RoundTree, 3.3f), [Things.YoungAsh] = Tree(ChartSign.RoundTree, 2.8f),
         [Things.Bush] = Tree(ChartSign.Bush, 1.2f), [Things.RoseBush] = Tree(ChartSign.Bush, 1, new(1.25f, 0.92f, 1.05f)),
         [Things.Rosehip] = Tree(ChartSign.Bush, 1, new(1.25f, 0.95f, 0.85f)), [Things.Boulder] = Tree(ChartSign.Stone, 1.7f),
-        [Things.Crag] = Tree(ChartSign.Stone, 2.7f),
+        [Things.Crag] = Tree(ChartSign.Stone, 2.7f), [Things.SleepingMare] = Tree(ChartSign.Stone, 5),
         [Things.Barn] = new(ChartSign.Roof, 0, 0, s_barn), [Things.Stable] = new(ChartSign.Roof, 0, 0, s_tiles),
         [Things.Cabin] = new(ChartSign.Roof, 0, 0, s_slate), [Things.RedCottage] = new(ChartSign.Roof, 0, 0, s_tiles),
         [Things.BlueCottage] = new(ChartSign.Roof, 0, 0, s_slate), [Things.ThatchedCottage] = new(ChartSign.Thatch, 0, 0, s_straw),

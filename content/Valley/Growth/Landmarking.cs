@@ -189,12 +189,26 @@ static class Landmarking
     static void Grumbles(PlacedThings crowd)
     {
         At(crowd, "last_stone", Things.LastStone, 200);
+        SleepingHorses(crowd);
         At(crowd, "dry_basin", Things.DryBed);
         var basin = Places.Named("dry_basin");
         for (int i = 0; i < 14; i++)
             crowd.Put(i % 4 == 0 ? Things.Rock : Things.Pebbles, basin.X + MathF.Cos(i * 0.45f) * 7.5f, basin.Z + MathF.Sin(i * 0.45f) * 6,
                 i * 70, 1.2f, 0.1f);
         Ashgrove(crowd);
+    }
+
+    /// <summary>Adds two rocks that look like a mare and, at the other end of the meadow, her foal.</summary>
+    static void SleepingHorses(PlacedThings crowd)
+    {
+        Vector2 mare = Plan.SleepingMare, foal = Plan.SleepingFoal;
+        crowd.Put(Things.SleepingMare, mare.X, mare.Y, 200);
+        crowd.Put(Things.SleepingMare, foal.X, foal.Y, 35, 0.38f);
+        for (int i = 0; i < 9; i++)
+        {
+            float turn = 0.3f + i * 0.32f, away = 8.5f + i % 3;
+            crowd.Put(Things.Heather, mare.X + MathF.Cos(turn) * away, mare.Y + MathF.Sin(turn) * away, i * 70, 0.9f + 0.1f * (i % 3));
+        }
     }
 
     /// <summary>Adds forty ash trees around a spring, and the trunk that blocks it.</summary>

@@ -32,8 +32,8 @@ sealed class GroundPaint
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.96f, 0.78f, 0.2f) },
             (land, x, z) => Drift(x, z, 310, 27) * (1 - land.WeightAt(Ground.Forest, x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.045f, 0.07f), Colour = new(0.42f, 0.46f, 0.9f), Heart = new(0.3f, 0.26f, 0.5f) },
-        (land, x, z) => Drift(x, z, 320, 40) * MathF.Max(Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20))),
-            x < 0 ? land.WeightAt(Ground.Forest, x, z) : 0)),
+        (land, x, z) => MathF.Max(Drift(x, z, 320, 40) * MathF.Max(Steps.Smooth(260, 160, Vector2.Distance(new(x, z), new(0, -20))),
+            x < 0 ? land.WeightAt(Ground.Forest, x, z) : 0), Blanket(x, z))),
         (new(GrassShape.Blossoms) { Size = new(0.04f, 0.06f), Colour = new(0.84f, 0.55f, 0.78f), Heart = new(0.66f, 0.36f, 0.6f) },
         (_, x, z) => Drift(x, z, 330, 30)),
     ];
@@ -170,6 +170,13 @@ sealed class GroundPaint
 
     /// <summary>Returns the density of flowers, which grow in separate areas.</summary>
     static float Drift(float x, float z, int salt, float size) => Steps.Smooth(0, 0.3f, LandNoise.Fbm(x / size, z / size, 3, salt));
+
+    /// <summary>Returns the density of the blue flowers around the rocks that look like horses.</summary>
+    static float Blanket(float x, float z)
+    {
+        float away = MathF.Min(Vector2.Distance(new(x, z), Plan.SleepingMare), 14 + Vector2.Distance(new(x, z), Plan.SleepingFoal));
+        return Steps.Smooth(27, 15, away + 9 * LandNoise.Smooth(x / 7, z / 7, 340));
+    }
 
     static float Hills(float x, float z) => Steps.Smooth(190, 90, Vector2.Distance(new(x, z), new(310, -320)));
 

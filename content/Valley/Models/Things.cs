@@ -167,6 +167,12 @@ static class Things
             Hull = () => Landmarks.Jetty(1) },
         Boat = new("Boat", Landmarks.Boat, 35, 260) { Solids = [Box(1.4f, 0.6f, 3.8f)] },
         DoorOak = new("DoorOak", Landmarks.DoorOak, 70, 700) { Solids = [Post(1.1f, 4)], Shade = (5.5f, 0.4f, 9) },
+        SleepingMare = new("SleepingMare", Valley.SleepingMare.Build, 60, 900)
+        {
+            Solids = [new(SolidKind.Box, new(-0.6f, 1.5f, 0), new(9.6f, 5, 4.4f), "Rock"),
+                new(SolidKind.Box, new(6.4f, 1.5f, -0.5f), new(4.4f, 6, 1.8f), "Rock")],
+            Shade = (8, 0.45f, 3), Span = 5,
+        },
         Kite = new("Kite", Wayside.Kite, 50, 300) { Solids = [Post(0.1f, 0.5f)] },
         FisherHut = new("FisherHut", Waterside.FisherHut, 45, 160, 700)
         {
