@@ -12,13 +12,19 @@ public sealed partial class CapsuleMotor
     /// <summary>The lowest point, relative to the position.</summary>
     float Sole => MathF.Min(0, Centre.Y - Height / 2);
 
-    /// <summary>The part of the capsule above the height of a step.</summary>
+    /// <summary>
+    /// The part of the capsule above the height of a step. If its centre is ahead of the feet, it is raised on a rising slope; otherwise it
+    /// would be pushed back by the slope.
+    /// </summary>
     Capsule Body
     {
         get
         {
-            var centre = m_position + Vector3.Transform(Centre, m_rotation);
-            float low = MathF.Max(m_position.Y + Sole + StepHeight, centre.Y - Height / 2) + Radius, high = centre.Y + Height / 2 - Radius;
+            var offset = Vector3.Transform(Centre, m_rotation);
+            float rise = m_ground.IsStable ? MathF.Max(Laid(offset, m_ground.Normal).Y, 0) : 0;
+            var centre = m_position + offset + new Vector3(0, rise, 0);
+            float low = MathF.Max(m_position.Y + rise + Sole + StepHeight, centre.Y - Height / 2) + Radius,
+                high = centre.Y + Height / 2 - Radius;
             return new(centre with { Y = MathF.Min(low, MathF.Max(high, centre.Y)) }, centre with { Y = MathF.Max(low, high) }, Radius);
         }
     }

@@ -143,6 +143,17 @@ public class ObstacleTests
         Assert.InRange(ground.Place.Z, 38, 44.5f);
     }
 
+    [Fact]
+    public void A_horse_is_not_pushed_back_by_the_slope_that_rises_ahead_of_it()
+    {
+        const float degrees = 33, start = 40;
+        using var ground = new RidingGround(new SceneObject("Slope", new(0, 0, 30), Angles.FromEuler(new(-degrees, 0, 0)))
+            { new BoxCollider { Centre = new(0, -0.5f, 20), Size = new(200, 1, 40) } });
+        ground.Horse.OverridePosition(new(0, (start - 30) * MathF.Tan(float.DegreesToRadians(degrees)), start));
+        ground.Ride(3);
+        Assert.InRange(ground.Place.Z, start - 0.2f, start + 0.2f);
+    }
+
     [Theory]
     [InlineData(0.8f, true)]
     [InlineData(4, false)]
