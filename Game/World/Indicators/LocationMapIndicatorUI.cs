@@ -10,11 +10,6 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     /// <summary>Shown while the name has the keyboard or gamepad focus.</summary>
     public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
 
-    public required CanvasGroup Fade { get; init; }
-
-    /// <summary>The area of the name's background, in pixels.</summary>
-    public Rect Plate => Background.OnScreen;
-
     public LocationMarker? Marker { get; private set; }
 
     RectTransform Background => (RectTransform)LocationNames[0].Transform.Parent!;

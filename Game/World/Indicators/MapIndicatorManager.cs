@@ -25,7 +25,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>The radius of a sign, in units of the canvas.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
-    /// <summary>The panels that cover parts of the map. Names below them are hidden, and signs at the edge are moved beside them.</summary>
+    /// <summary>The panels that cover parts of the map. Signs at the edge are moved beside them.</summary>
     public Box[] Panels { get; set; } = [];
     /// <summary>The player's own sign; null until it has been created.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
@@ -154,24 +154,9 @@ sealed class MapIndicatorManager : AIndicatorManager
         // While the map only scrolls, the distances between signs don't change.
         if (m_checkIndicators || MapController.Zooming) CheckOverlappingIcons();
         m_checkIndicators = false;
-        foreach (var indicator in m_indicators)
-            if (indicator.IndicatorUI is LocationMapIndicatorUI name) name.Fade.Alpha = IsBelowPanel(name.Plate) ? 0 : 1;
     }
 
     protected override void OnDestroy() => Leave();
-
-    /// <summary>True if a panel, the menu frame or the edge of the map covers any part of a name.</summary>
-    bool IsBelowPanel(Rect plate)
-    {
-        const float room = 10;
-        plate = plate.Grown(room);
-        var map = ((RectTransform)OffScreenIndicatorContainer.Parent!).OnScreen;
-        if (!map.Contains(plate.Min) || !map.Contains(plate.Max)) return true;
-        if (MenuFrameOverlay.Instance?.Covers(plate) == true) return true;
-        foreach (var panel in Panels)
-            if (panel.IsActive && panel.Transform.OnScreen.Overlaps(plate)) return true;
-        return false;
-    }
 
     void CheckOverlappingIcons()
     {

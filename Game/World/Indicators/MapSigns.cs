@@ -199,11 +199,8 @@ static class MapSigns
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
-        var fade = new CanvasGroup();
-        sign.Box.Add(fade);
         return sign.With(new LocationMapIndicatorUI
         {
-            Fade = fade,
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
             UncertaintyArea = sign.Area,
             LocationNames = names, LockedObjects = locks, FocusLines = lines,
