@@ -12,7 +12,7 @@ sealed class PickupItemSpawnPoint : Component, IStaticProximityObject
 
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 
-    protected override void OnEnable() => ProximityManager.Instance.RegisterProximityObject(this);
+    protected override void OnCreate() => ProximityManager.Instance.RegisterProximityObject(this);
 
     protected override void OnStart()
     {
