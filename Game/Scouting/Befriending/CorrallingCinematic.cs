@@ -89,7 +89,7 @@ sealed class CorrallingCinematic : Component
         {
             wild.AIController?.SuspendStateChanges();
             player.HorseController.SetTargetGaitIndex(0);
-            wild.HorseController.SetDesiredGaitIndex(0);
+            HoldHorses(true);
             double until = Clock.Time + LongestHalt;
             await Loop.Until(() => PlayerUtils.GetCurrentSpeed() <= Standstill || Clock.Time > until, skip.Token);
             player.PlayerHorse.HorseController.OverrideSpeed(0);
@@ -123,6 +123,7 @@ sealed class CorrallingCinematic : Component
         finally
         {
             m_page.End();
+            HoldHorses(false);
             if (!DebugDisableCleanup)
             {
                 GameHUD.Current?.ShowHUD(true);
@@ -143,6 +144,16 @@ sealed class CorrallingCinematic : Component
             Finish();
             if (m_cancellationTokenSource == skip) m_cancellationTokenSource = null;
             skip.Dispose();
+        }
+    }
+
+    /// <summary>Makes all horses of the valley stand still, so that none walks into the picture, or lets them go on.</summary>
+    static void HoldHorses(bool hold)
+    {
+        foreach (var horse in BefriendingAIHorseManager.Instance?.AIHorses ?? [])
+        {
+            horse.AIController?.Enabled = !hold;
+            if (hold) horse.HorseController.SetDesiredGaitIndex(0);
         }
     }
 

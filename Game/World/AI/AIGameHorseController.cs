@@ -56,10 +56,10 @@ sealed class AIGameHorseController : Component
     /// <summary>Gives up the way around an obstacle, so that the horse follows its path again.</summary>
     public void EndDetour() => m_detourLeft = m_stuckFor = 0;
 
-    /// <summary>Must be called in each physics step.</summary>
+    /// <summary>Must be called in each physics step. Does nothing while the component is disabled.</summary>
     public void OnSystemFixedUpdate()
     {
-        if (States.Current is not { } state || HorseController == null || NavigationSystem == null) return;
+        if (!Enabled || States.Current is not { } state || HorseController == null || NavigationSystem == null) return;
         if (NavigationSystem.HasPath) NavigationSystem.UpdatePathTracking(HorseController.GetCurrentPosition());
         state.UpdateState();
         // The update may have changed the state.

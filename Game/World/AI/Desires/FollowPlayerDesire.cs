@@ -5,8 +5,7 @@ sealed class FollowPlayerDesire : AAISteeringDesire
 
     public override Vector3 GetDesiredDirection(AIGameHorseController controller)
     {
-        // Not during a cinematic, as the horse could walk into the picture.
-        if (PlayersHorse is not { } player || CorrallingCinematic.Current != null) return default;
+        if (PlayersHorse is not { } player) return default;
         var horse = controller.HorseController!;
         var way = player.GetCurrentPosition() - horse.GetCurrentPosition();
         float distance = way.Length(), top = horse.ForwardGaits[^1].Speed;
