@@ -10,7 +10,7 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     /// <summary>The least deceleration before an obstacle, and that when it appears suddenly, in metres per second squared.</summary>
     const float BRAKING = 10, SKID = 16;
 
-    static readonly int s_fences = Layers.Number("Fence");
+    static readonly int s_fences = Layers.Number(SolidLayers.Fence);
 
     readonly HorseAnimationValues m_animation;
     HorseSprintTrailEffect? m_sprintEffect;

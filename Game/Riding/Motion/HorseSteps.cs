@@ -23,7 +23,7 @@ sealed class HorseSteps : Component
     public event Action<Hoof, Vector3>? Struck;
 
     /// <summary>Layers that hooves don't stand on.</summary>
-    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_fences = Layers.Mask("Fence");
+    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_fences = SolidLayers.Fences;
     /// <summary>Seconds between the take-off and the fence.</summary>
     const float TakeOff = 0.22f;
 

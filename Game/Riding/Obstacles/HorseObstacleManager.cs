@@ -1,6 +1,9 @@
 using Quorvik.Core;
 
-/// <summary>Detects walls, borders and fences ahead of all horses, and what they have touched, before each physics step.</summary>
+/// <summary>
+/// Before each physics step, it finds the obstacle ahead of each horse, starts the jumps that are due, and reports what the horses have
+/// touched. ObstacleAvoidanceHandler steers past what can't be jumped.
+/// </summary>
 sealed partial class HorseObstacleManager : AGameplaySystem
 {
     const int MAX_OVERLAPS_PER_HORSE = 8;
@@ -21,7 +24,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     public float ValidJumpingAngle { get; init; } = 30;
     /// <summary>How far ahead fences are detected, in seconds.</summary>
     public float JumpingIndicatorLookAhead { get; init; } = 2;
-    public uint JumpingObstacleLayerMask { get; init; } = Layers.Mask("Fence");
+    public uint JumpingObstacleLayerMask { get; init; } = SolidLayers.Fences;
 
     /// <summary>The obstacle ahead of a horse.</summary>
     public record struct ObstacleResult(
@@ -65,22 +68,10 @@ sealed partial class HorseObstacleManager : AGameplaySystem
     {
         LookAhead();
         // Listeners may add and remove horses.
-        for (int i = 0; i < m_horses.Count; i++) TakeOff(m_horses[i].Horse);
+        for (int i = 0; i < m_horses.Count; i++) TakeOff(m_horses[i]);
     }
 
     public override void FixedUpdateSystem() => ReportOverlaps();
-
-    /// <summary>
-    /// Starts the jump of a ridden horse in the physics step in which it is due. With few frames per second, the horse would have touched
-    /// the fence before the next frame.
-    /// </summary>
-    void TakeOff(GameHorseController horse)
-    {
-        if (horse.IsAIControlled || horse.IsJumping()) return;
-        var ahead = GetObstacleDataForHorse(horse);
-        if (!ahead.JumpingObstacleDetected) return;
-        horse.StartJump(ahead.JumpingCollider);
-    }
 
     /// <summary>Collects all contacts first, because listeners may add and remove horses.</summary>
     void ReportOverlaps()

@@ -70,7 +70,7 @@ static class RideCommands
         var place = (Horse ?? throw new DriverException("No ride is running.")).GetCurrentPosition();
         var fences = new List<BoxCollider>();
         Scenes.FindAll(fences);
-        int layer = Layers.Number("Fence");
+        int layer = Layers.Number(SolidLayers.Fence);
         return fences.Where(fence => fence.Owner.Layer == layer).Select(fence => fence.Transform)
             .OrderBy(fence => Vector3.DistanceSquared(fence.Position, place))
             .Where(fence => CanStand(fence.Position - fence.Forward * 3)).ElementAt(number);
@@ -93,10 +93,9 @@ static class RideCommands
         const float nose = 0.6f;
         PlaceHorse(place, Angles.Yaw(heading));
         var motor = Horse!.CharacterMotor;
-        uint solids = SolidLayers.Walls | Layers.Mask("Fence");
-        var from = motor.Position + new Vector3(0, motor.StepHeight + motor.Radius, 0);
-        if (!CanStand(place) || Physics.Touching(from, from, motor.Radius, solids, new Collider[1]) > 0
-            || !Physics.Find(new(from, motor.Forward, 4, solids, motor.Radius), out var hit) || hit.Normal.Y > 0.5f) return null;
+        var ahead = HorseBody.Ahead(motor, motor.Position, motor.Forward, 4, SolidLayers.All);
+        if (!CanStand(place) || Physics.Touching(ahead.From, ahead.From, ahead.Radius, SolidLayers.All, new Collider[1]) > 0
+            || !Physics.Find(ahead, out var hit) || hit.Normal.Y > 0.5f) return null;
         Horse.OverridePosition(Ground.Below(motor.Position + motor.Forward * MathF.Max(hit.Distance - nose, 0) + Vector3.UnitY));
         return hit.Collider!.Owner.Name;
     }

@@ -68,7 +68,7 @@ static class Props
         var thing = new SceneObject(name, layer: kind.Solids[0].Kind switch
         {
             SolidKind.Post => SolidLayers.Slim,
-            SolidKind.Jump => "Fence",
+            SolidKind.Jump => SolidLayers.Fence,
             _ => "Default",
         });
         foreach (var solid in kind.Solids)

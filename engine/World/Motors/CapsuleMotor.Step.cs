@@ -38,7 +38,6 @@ public sealed partial class CapsuleMotor
 
         if (m_ground.IsStable && !IsJump(velocity, m_ground.Normal)) Walk(Laid(velocity, m_ground.Normal), seconds);
         else Fly(velocity, seconds);
-        if (m_ground.IsStable) LoseSpeed(stood, seconds);
         m_isThrown = false;
         if (m_ground is { IsStable: true, Collider: { } floor }) Driver?.OnGroundHit(new(floor, m_ground.Point, m_ground.Normal));
         Show(m_position, m_rotation);
@@ -75,17 +74,6 @@ public sealed partial class CapsuleMotor
         m_lag = Math.Clamp(m_lag + m_position.Y - footing.Height, -StepHeight, SnapDown);
         m_position.Y = footing.Height;
         m_velocity = Laid(velocity, m_ground.Normal);
-    }
-
-    /// <summary>
-    /// A motor that is pushed back in each step, for example by steep ground, gets nowhere. It then gradually loses its speed.
-    /// </summary>
-    void LoseSpeed(Vector3 from, float seconds)
-    {
-        const float loss = 0.25f;
-        float wanted = new Vector2(m_velocity.X, m_velocity.Z).Length() * seconds,
-            moved = new Vector2(m_position.X - from.X, m_position.Z - from.Z).Length();
-        if (moved < wanted / 2) m_velocity *= 1 - loss;
     }
 
     /// <summary>

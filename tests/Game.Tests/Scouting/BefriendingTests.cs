@@ -112,7 +112,7 @@ public class BefriendingTests
                     {
                         var up = new Vector3(0, height, 0);
                         var (middle, ahead) = (horse.Transform.Position + up, horse.Transform.Forward);
-                        int count = Physics.Touching(middle - ahead, middle + ahead, 0.2f, SolidLayers.Walls | Layers.Mask("Fence"), found);
+                        int count = Physics.Touching(middle - ahead, middle + ahead, 0.2f, SolidLayers.All, found);
                         if (count > 0) blocked.Add($"{place}: {found[0].Owner.Name} in {horse.Owner.Name}");
                     }
             }

@@ -15,8 +15,8 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 
     static readonly string[] s_bushes = ["Bush", "Rosehip", "Raspberry"];
-    static readonly uint s_walls = SolidLayers.Walls | Layers.Mask("Fence"),
-        s_hides = SolidLayers.Visible | Layers.Mask("Fence", "Terrain");
+    static readonly uint s_walls = SolidLayers.All,
+        s_hides = SolidLayers.Visible | Layers.Mask(SolidLayers.Fence, "Terrain");
     static readonly Collider[] s_found = new Collider[16];
 
     public static FilmGround Of(Horse3DInstance horse) => new(horse.Transform.Position, Angles.Heading(horse.Transform.Forward));
