@@ -22,14 +22,14 @@ static class RidingHorses
         horse.Figure.Owner.Get<HorseSteps>()!.HasBelt = false;
         return new("Riding horse", layer: "Horse")
         {
-            HorseBody.Motor().As(out var motor),
+            HorseMeasures.Motor().As(out var motor),
             new HorseCollisionHandler().As(out var collisions),
             Controller(motor, collisions, horse is Horse3DInstanceGamePlayer, tilt.Transform, horse.Animator).As(out var controller),
             new GameHorseAudioController { HorseController = controller }.As(out var audio),
             new GameHorseFootfallVFXHandler { HorseController = controller, FootfallFXSetups = effects }.As(out var footfalls),
             horse.With(controller, audio, footfalls),
             tilt,
-            HorseBody.Hindquarters(),
+            HorseMeasures.Hindquarters(),
         };
     }
 

@@ -49,7 +49,7 @@ sealed partial class HorseObstacleManager
         float sight = MathF.Max(ahead, LeastSight);
         if (handler != null && SteepLand.Find(motor, place, direction, isBlocked ? edge.Distance : sight, out var face, out float distance))
             Notice(ref entry.Result, face, distance);
-        obstacle = HorseBody.Ahead(motor, place, direction, sight, handler?.ObstacleLayerMask ?? 0);
+        obstacle = HorseMeasures.Ahead(motor, place, direction, sight, handler?.ObstacleLayerMask ?? 0);
         // Fences can be lower than walls.
         entry.JumpCast = jump = obstacle with
         {

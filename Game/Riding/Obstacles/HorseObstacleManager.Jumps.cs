@@ -46,7 +46,7 @@ sealed partial class HorseObstacleManager
             && next.Collider != fence && next.Distance + Clearing > length - peak
             && Vector3.Dot(next.Normal, entry.JumpCast.Direction) < -COS_ANGLE_45) return false;
         // A deep fence is reached earlier than its centre.
-        result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < HorseBody.ChestAhead + length * 0.1f;
+        result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < HorseMeasures.ChestAhead + length * 0.1f;
         return true;
     }
 }

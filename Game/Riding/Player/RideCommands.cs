@@ -93,7 +93,7 @@ static class RideCommands
         const float nose = 0.6f;
         PlaceHorse(place, Angles.Yaw(heading));
         var motor = Horse!.CharacterMotor;
-        var ahead = HorseBody.Ahead(motor, motor.Position, motor.Forward, 4, SolidLayers.All);
+        var ahead = HorseMeasures.Ahead(motor, motor.Position, motor.Forward, 4, SolidLayers.All);
         if (!CanStand(place) || Physics.Touching(ahead.From, ahead.From, ahead.Radius, SolidLayers.All, new Collider[1]) > 0
             || !Physics.Find(ahead, out var hit) || hit.Normal.Y > 0.5f) return null;
         Horse.OverridePosition(Ground.Below(motor.Position + motor.Forward * MathF.Max(hit.Distance - nose, 0) + Vector3.UnitY));

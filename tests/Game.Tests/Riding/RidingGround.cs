@@ -19,7 +19,7 @@ sealed class RidingGround : IDisposable
 
     public GameHorseController Add(Vector3 place)
     {
-        var horse = RidingHorses.Controller(HorseBody.Motor(), new(), isRidden: true);
+        var horse = RidingHorses.Controller(HorseMeasures.Motor(), new(), isRidden: true);
         horse.CurrentGroundType = GroundType.Grass;
         Scenes.Kept.Add(new SceneObject("Horse", place, layer: "Horse") { horse.CharacterMotor, horse.CollisionHandler!, horse });
         return horse;

@@ -2,7 +2,7 @@
 /// The measures of a horse for everything that concerns obstacles, in metres. Its position is on the ground between its hooves. The motor's
 /// capsule is at the chest and the neck, so that the head doesn't swing through a wall when the horse turns.
 /// </summary>
-static class HorseBody
+static class HorseMeasures
 {
     /// <summary>How far the capsule is ahead of the position, its radius, and its height.</summary>
     public const float ChestAhead = 0.75f, ChestRadius = 0.45f, Height = 1.9f;
