@@ -10,13 +10,17 @@ static class RewardFlight
             FlyUpManager.FlyUpTypes? xp = null;
             foreach (var card in cards.VisibleCards())
                 if (card.FlyUpType is FlyUpManager.FlyUpTypes.PlayerXP or FlyUpManager.FlyUpTypes.ClosetXP) xp = card.FlyUpType;
-            bool isPlayerXP = xp == FlyUpManager.FlyUpTypes.PlayerXP;
-            if (xp != null) await frame.ShowOnlyXP(isPlayerXP);
-            if (stop.IsCancellationRequested) return;
+            if (xp == null) frame.SuppressXPUpdates(false);
+            else
+            {
+                frame.DoXPEarnedSequence(xp == FlyUpManager.FlyUpTypes.PlayerXP).Forget();
+                // The bar moves to the place of the other one before the icons fly to it.
+                await Loop.NextFrame();
+                await Loop.NextFrame();
+                if (stop.IsCancellationRequested) return;
+            }
             if (frame && cards && Launch(cards))
             {
-                if (xp == null) frame.SuppressXPUpdates(false);
-                else frame.DoXPEarnedSequence(isPlayerXP).Forget();
                 await frame.DoFlyUpSequenceWithAmountLerping();
                 return;
             }

@@ -118,19 +118,11 @@ sealed partial class MenuFrameOverlay : HxWindow
         if (this) sequenceCompleteAction?.Invoke();
     }
 
-    /// <summary>Returns when the remaining bar has moved to its final position, so that icons can fly to it.</summary>
-    public async Task ShowOnlyXP(bool playerXP)
+    /// <summary>Hides the other bar, waits until all icons have arrived, and counts up.</summary>
+    public async Task DoXPEarnedSequence(bool playerXP)
     {
         m_parts.PlayerXP.SetVisiblity(playerXP);
         m_parts.ClosetXP.SetVisiblity(!playerXP);
-        var gone = playerXP ? m_parts.ClosetXP : m_parts.PlayerXP;
-        await Loop.Until(() => !gone || !gone.Owner.Active);
-        await Loop.NextFrame();
-    }
-
-    /// <summary>For the bar that ShowOnlyXP has selected.</summary>
-    public async Task DoXPEarnedSequence(bool playerXP)
-    {
         await FlyUpsArrived();
         if (this) await (playerXP ? m_parts.PlayerXP : m_parts.ClosetXP).LerpFromXPShownToCurrentXP(LerpCurrencyLengthMilliseconds / 1000f);
     }
