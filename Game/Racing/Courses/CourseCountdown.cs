@@ -4,8 +4,8 @@ using Quorvik.UI;
 sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
-    /// <summary>Below the plate with the time, and above the horse.</summary>
-    const float Top = 150;
+    /// <summary>Below the horse, because the banner of the start is above it.</summary>
+    const float Bottom = 70;
 
     float m_left = float.MinValue;
     int m_shown;
@@ -16,7 +16,7 @@ sealed class CourseCountdown : Component
     public static Box Build(out CourseCountdown countdown)
     {
         var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Top, 300, 150, 0, -Top), active: false)
+        var figure = new Box("Figure", Pin.At(Align.Bottom, 300, 150, 0, Bottom), active: false)
         {
             Skin.Surface("plate"),
             new TweenAnimator
