@@ -79,7 +79,7 @@ sealed partial class NPCCommunityCosmeticsScreen : AThemeCosmeticsScreen
         m_communityBonusScrollGrid.SetHorseOverride(SelectedHorse);
         m_communityBonusScrollGrid.Init(TagManager.GetTags(CurrentTagList?.TagIDs ?? []), this);
         await base.OnBeforeShow(context);
-        m_communityEventHeader.Key = NPCCommunityManager.Instance.GetStyleEvent(CurrentGameMode)?.NameKey ?? TitleOf(EquipMode.Horse);
+        m_communityEventHeader.Key = TitleOf(EquipMode.Horse);
         WhileShown(() => EquipHorseCosmeticsUI.OnCosmeticClick += OnCosmeticClicked,
             () => EquipHorseCosmeticsUI.OnCosmeticClick -= OnCosmeticClicked);
         if (EquipHorseCosmeticsUI.HorseEquipSession is { } session)

@@ -1,11 +1,12 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>A message below the tabs that says why a rank is locked, or once that it was unlocked.</summary>
-/// <param name="opened">The text key for a newly unlocked rank.</param>
-abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
+/// <summary>A message below the tabs that says what unlocks a rank; also shown once when it was unlocked.</summary>
+abstract class AGameModeLockedCallout(GameMode mode) : Component
 {
-    readonly Box m_labelText = Ui.Text(Words.Of("barrels.all.locked", ""));
+    const string CalloutText = "barrels.all.locked";
+
+    readonly Box m_labelText = Ui.Text(Words.Of(CalloutText, ""));
     /// <summary>Two pulses for a newly unlocked rank.</summary>
     readonly TweenAnimator m_unlockAnimation = new()
     {
@@ -39,6 +40,5 @@ abstract class AGameModeLockedCallout(GameMode mode, string opened) : Component
 
     bool IsLocked(int tab) => Progress.SkillLevel < tab;
     bool JustUnlocked(int tab) => tab >= 0 && !IsLocked(tab) && !Progress.SeenDifficulty(tab);
-    LocalisedValue GetCalloutText(int tab) =>
-        Words.Of(IsLocked(tab) ? "barrels.all.locked" : tab == 0 ? "barrels.all.first" : opened, RaceRanks.Name(mode, tab));
+    LocalisedValue GetCalloutText(int tab) => Words.Of(CalloutText, RaceRanks.Name(mode, tab));
 }

@@ -127,7 +127,7 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
 
     protected virtual void RefreshUI()
     {
-        m_communityCard.Show(GetStyleEvent(), IsCommunityEventRewardClaimed());
+        m_communityCard.Show(GetStyleEvent(), IsCommunityEventRewardClaimed(), IsTutorialComplete());
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed, hasBenefits = AnySubscriberBenefitsAvailable();
         m_subscriberUpsells.Active = hasBenefits && !isSubscribed && IsTutorialComplete();
         if (!hasBenefits || isSubscribed == m_wasSubscribed) return;

@@ -47,6 +47,8 @@ abstract class ARaceOverviewScreen : HxWindow
     protected abstract Course Current { get; }
     /// <summary>The share of the full reward for a simple win.</summary>
     protected abstract float ShareOfBareWin { get; }
+    /// <summary>Whether the races of the tutorial can be ridden without energy, and say so.</summary>
+    protected virtual bool AreLessonsFree => false;
     /// <summary>Selects the start button, or the button for another horse when the current one isn't available.</summary>
     protected override SceneObject? FirstSelected => m_subLockedButton.Active ? m_subLockedButton
         : m_startButton.Get<HxButton>()!.Interactable ? m_startButton : m_otherHorseButton;
@@ -76,7 +78,7 @@ abstract class ARaceOverviewScreen : HxWindow
     public void OnPlayPressed()
     {
         if (FlowManager.Instance.IsTransitioning) return;
-        if (Races!.IsLearned && EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) < 1)
+        if ((Races!.IsLearned || !AreLessonsFree) && EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) < 1)
         {
             IVIManager.LaunchPopup(IVIReward.GameModeEnergy, m_mode);
             return;
@@ -153,12 +155,11 @@ abstract class ARaceOverviewScreen : HxWindow
         if (energy == EnergyType.GameMode) RefreshCostButton();
     }
 
-    /// <summary>Tutorial races are free.</summary>
     void RefreshCostButton()
     {
         var button = m_startButton.Get<HxButton>();
         if (Races!.IsLearned) Utils.SetButtonEnergyCost(button, EnergyType.GameMode, 1);
-        else Utils.SetButtonFreeCost(button);
+        else if (AreLessonsFree) Utils.SetButtonFreeCost(button);
     }
 
     RewardItemList Preview(Course course)

@@ -58,7 +58,7 @@ abstract class ARaceSelectScreen : HxWindow
     {
         var (races, community) = (Races!, NPCCommunityManager.Instance);
         m_rank.Active = m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
-        m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed);
+        m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed, races.IsLearned);
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
         RaceRanks.ShowRosette(m_rosette, races.Progress.SkillLevel);

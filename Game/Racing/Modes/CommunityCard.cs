@@ -8,7 +8,11 @@ sealed class CommunityCard
 {
     const float Width = 380;
     const int MostThings = 3;
+    /// <summary>The number of tutorial races that don't count for the event.</summary>
+    const int LessonsBefore = 2;
 
+    readonly Box m_title = Ui.Text(Words.Of("race.event.title"), TextSize.Small, colour: Palette.InkSoft),
+        m_ftueUnlockText = Ui.Text(Words.Of("race.event.later", LessonsBefore), TextSize.Small, colour: Palette.InkSoft);
     readonly Box m_rewards, m_things, m_money = RewardLineUI.Build(TextSize.Label), m_forMembers, m_claimedTreatment;
     readonly RewardItemUI[] m_cards;
     readonly LocaliseSmartText m_name;
@@ -37,7 +41,6 @@ sealed class CommunityCard
             new Column { Padding = new(0, Gap.Base), Spacing = Gap.Base, Alignment = Align.Top },
             Ui.Portrait("tick", 96, "linen"), Ui.Text(Words.Of("race.event.claimed")),
         };
-        var title = Ui.Text(Words.Of("race.event.title"), TextSize.Small, colour: Palette.InkSoft);
         var sign = CommunityBonusColorSwitcher.Emblem(112, out var colours);
         Card = isBand
             ? new("Event", active: false)
@@ -47,7 +50,7 @@ sealed class CommunityCard
                 new Box("About")
                 {
                     new Column { Alignment = Align.Centre, Expands = Axis.Width }, new LayoutElement { Flexible = new(1, -1) },
-                    title, name, points,
+                    m_title, m_ftueUnlockText, name, points,
                 },
                 m_rewards, m_claimedTreatment,
             }
@@ -56,7 +59,7 @@ sealed class CommunityCard
                 new LayoutElement { Min = new(Width, -1), Preferred = new(Width, -1), Flexible = Vector2.Zero }, Skin.Surface("well"),
                 new Column { Padding = Gap.Base, Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
                 new Box("Sign") { new Row { Alignment = Align.Centre }, sign },
-                title, name, points, m_rewards, m_claimedTreatment,
+                m_title, m_ftueUnlockText, name, points, m_rewards, m_claimedTreatment,
             };
         card.Colours = colours;
     }
@@ -65,8 +68,10 @@ sealed class CommunityCard
     public CommunityBonusPointsCard PointsCard { get; }
 
     /// <param name="community">Null when there is no event.</param>
-    public void Show(CommunityRacingStyleEventDef? community, bool isClaimed)
+    /// <param name="isLearned">Whether the player has completed the tutorial races.</param>
+    public void Show(CommunityRacingStyleEventDef? community, bool isClaimed, bool isLearned)
     {
+        (m_title.Active, m_ftueUnlockText.Active) = (isLearned, !isLearned);
         Card.Active = community != null;
         if (community == null) return;
         m_name.Key = community.NameKey;

@@ -1,5 +1,5 @@
 /// <summary>Tells what unlocks a rank of barrel races.</summary>
-sealed class BarrelRacingLockedCalloutUI() : AGameModeLockedCallout(GameMode.BarrelRacing, "barrels.all.opened")
+sealed class BarrelRacingLockedCalloutUI() : AGameModeLockedCallout(GameMode.BarrelRacing)
 {
     protected override ARaceModel Progress => GameState.Instance.BarrelRacingModel;
 

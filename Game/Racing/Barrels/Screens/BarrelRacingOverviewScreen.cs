@@ -11,6 +11,7 @@ sealed class BarrelRacingOverviewScreen() : ARaceOverviewScreen(
     protected override Course Current => new(Race.BarrelRacingID, m_currentCourse.TagList, Race.MaxRewardID, Race.IsSubscriberOnly);
     protected override float ShareOfBareWin => BarrelRacingManager.GetRewardMultiplierForStarIncrements(STAR_INCREMENTS_REQUIRED_FOR_WIN)
         * (Race.IsSubscriberOnly ? BalancingSettings.Instance.BarrelRacing.SubscriberRaceRewardsMultiplier : 1);
+    protected override bool AreLessonsFree => true;
 
     static BarrelRacingManager Manager => BarrelRacingManager.Instance;
     BarrelRaceDef Race => m_currentCourse.Definition;

@@ -1,5 +1,5 @@
 /// <summary>Tells what unlocks a rank of flag chases.</summary>
-sealed class FlagChaseLockedCalloutUI() : AGameModeLockedCallout(GameMode.FlagChase, "flags.all.opened")
+sealed class FlagChaseLockedCalloutUI() : AGameModeLockedCallout(GameMode.FlagChase)
 {
     protected override ARaceModel Progress => GameState.Instance.FlagChasesModel;
 
