@@ -81,7 +81,7 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
             [new(328, -309, -3.3f), new(333, -321.5f, -3.3f), new(321.5f, -331, -3.3f), new(309, -324, -3.3f), new(312.5f, -311, -3.3f)],
             new(322, -324, 300))
         {
-            Around = [(Lamp, 340, -318, 0), (Lamp, 326, -337, 0), (Lamp, 305, -316, 0), (Bale, 341, -321, 20)],
+            Around = [(Lamp, 344, -313, 0), (Lamp, 326, -341, 0), (Lamp, 301.5f, -315, 0), (Bale, 345, -324, 20)],
         },
     ];
 

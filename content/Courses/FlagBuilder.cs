@@ -15,6 +15,11 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     const int Riders = 5, LatestStart = 40;
     /// <summary>Metres between two waypoints for the opponents.</summary>
     const int Every = 4;
+    /// <summary>
+    /// In metres: how far the opponents ride to the left of the line that players follow, so that none hides the player's horse from the
+    /// camera; by how much that changes per metre; and the width that they need.
+    /// </summary>
+    const float Aside = 2.2f, Drift = 0.2f, Room = 1.2f;
 
     readonly TollBridge m_bridge = new(land);
 
@@ -22,7 +27,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     {
         var line = TrialWay.Of(ground, obstacles, solids);
         int[] posts = Posts(line);
-        var stretches = posts.Select((post, i) => Stretch(ways.Along(line[(i == 0 ? 0 : posts[i - 1])..(post + 1)]))).ToArray();
+        var stretches = posts.Select((post, i) => Stretch(ways, line[(i == 0 ? 0 : posts[i - 1])..(post + 1)])).ToArray();
         return Whole(line[..(posts[^1] + 1)], posts, stretches);
     }
 
@@ -95,7 +100,32 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
             Enumerable.Range(-7, 10).Any(far => views.Distance(place + right * 0.8f + way * far, sight) < sight);
     }
 
-    FlagStretch Stretch(List<Vector2[]> ways) => new([.. ways.Select(Nodes)], false);
+    FlagStretch Stretch(FlagWays ways, Vector2[] drawn)
+    {
+        var all = ways.Along(drawn);
+        var beside = Beside(drawn);
+        if (ways.IsRidable(Waypoints(beside), out _)) all[0] = beside;
+        return new([.. all.Select(Nodes)], false);
+    }
+
+    /// <summary>Returns the same way moved to the left where there is room. Its ends don't move.</summary>
+    Vector2[] Beside(Vector2[] way)
+    {
+        Vector2[] left = [.. way.Select((at, i) =>
+            -CourseWay.RightOf(Vector2.Normalize(way[Math.Min(i + 2, way.Length - 1)] - way[Math.Max(i - 2, 0)])))];
+        float[] room = [.. way.Select((at, i) => MathF.Min(RoomAt(at, left[i]), Drift * Math.Min(i, way.Length - 1 - i)))];
+        for (int i = 1; i < room.Length; i++) room[i] = MathF.Min(room[i], room[i - 1] + Drift);
+        for (int i = room.Length - 2; i >= 0; i--) room[i] = MathF.Min(room[i], room[i + 1] + Drift);
+        return [.. way.Select((at, i) => at + left[i] * room[i])];
+    }
+
+    float RoomAt(Vector2 at, Vector2 aside)
+    {
+        const float step = 0.2f;
+        float room = 0;
+        while (room < Aside && obstacles.Distance(at + aside * (room + step), Room) >= Room) room += step;
+        return TollBridge.IsNear(at.X, at.Y) ? 0 : room;
+    }
 
     Vector3[] Nodes(Vector2[] way) => [.. Waypoints(way).Select(at => m_bridge.Stand(at.X, at.Y))];
 

@@ -3,7 +3,7 @@ using Content.Valley;
 namespace Content.Courses;
 
 /// <summary>
-/// All solid objects in the valley, and optionally those that can be ridden through; finds how near they are to a position.
+/// All solid objects in the valley, and optionally the leaves of bushes; finds how near they are to a position.
 /// </summary>
 sealed class Obstacles
 {
@@ -23,7 +23,7 @@ sealed class Obstacles
     /// <summary>The same without everything that can be jumped over, such as walls, hedges and logs.</summary>
     public Obstacles ForJumpers => new(m_cells);
 
-    /// <param name="withBushes">Includes bushes: a horse can ride through them, but a course shouldn't.</param>
+    /// <param name="withBushes">Includes the leaves of bushes, through which a horse can ride, but a course shouldn't lead.</param>
     /// <param name="withSaplings">Includes young trees, which don't stop a horse but can hide a rider.</param>
     /// <param name="isJumped">Returns whether a rider jumps over the object instead of riding around it.</param>
     public Obstacles(PlacedThings crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,

@@ -40,7 +40,7 @@ sealed class TrialBuilder
     public TrialBuilder(TrialPlan plan, CourseGround ground, Land land, Obstacles obstacles, Obstacles solids)
     {
         (m_plan, m_land, m_obstacles, m_solids, m_bridge) = (plan, land, obstacles, solids, new(land));
-        var way = Straightened(TrialWay.Of(ground, obstacles, solids, plan.ComesBack, plan.Skips, plan.Until));
+        var way = Straightened(TrialWay.Of(ground, obstacles, solids, plan.ComesBack, plan.Skips));
         var knots = Enumerable.Range(0, way.Length / Knots).Select(i => way[i * Knots]).ToList();
         if (Vector2.Distance(knots[^1], way[^1]) < Knots / 2f) knots.RemoveAt(knots.Count - 1);
         m_knots = [.. knots.Append(way[^1]).Select(On)];

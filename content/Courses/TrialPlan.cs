@@ -29,7 +29,7 @@ sealed record TrialPlan(string Id, int Gates)
         new("lark_dash", 8) { Skips = 19, Jumps = [(2, Poles), (5, Brushwood)] },
         new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
-        new("birch_slalom", 8),
+        new("birch_slalom", 7),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },
         // Turns around before the bridge, which is too narrow for a gallop after a bend.
         new("toll_and_back", 14) { ComesBack = true, Until = 158 },

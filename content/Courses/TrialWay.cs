@@ -17,13 +17,10 @@ static class TrialWay
     const int Rounds = 60;
 
     /// <param name="skips">Metres that are left out at the beginning.</param>
-    /// <param name="until">The length that remains in metres; 0 for all of it.</param>
-    public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0,
-        float until = 0)
+    public static Vector2[] Of(CourseGround ground, Obstacles obstacles, Obstacles solids, bool comesBack = false, float skips = 0)
     {
         List<Vector2> way = [.. Even([.. ground.Line.Select(static point => new Vector2(point.X, point.Z))])];
         way.RemoveRange(0, (int)(skips / Step));
-        if (until > 0 && (int)(until / Step) is var left && left < way.Count) way.RemoveRange(left, way.Count - left);
         Trim(way, solids, comesBack ? Turn + Aside : Room);
         if (comesBack) way = InLanes(way, obstacles, solids);
         return Clear(way, obstacles, solids);

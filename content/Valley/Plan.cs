@@ -105,6 +105,9 @@ static class Plan
         // For the gates of the time trials, so that no trees stand in them and no branches hide them: "Birch Slalom",
         new(-252, 114, 3, 4), new(-231.5f, 94, 3, 3), new(-232.5f, 84, 5, 5), new(-239, 87, 6, 6.5f), new(-235.5f, 93.5f, 3, 3),
         new(-244, 111, 3.5f, 3.5f), new(-249, 105, 4, 4), new(-225, 101.5f, 4, 4),
+        new(-246.5f, 117.5f, 2.5f, 2.5f), new(-247, 128, 2.5f, 2.5f), new(-233, 143, 2.5f, 2.5f),
+        // The starts of "Hush Hour",
+        new(-224.7f, 96, 2.5f, 2.5f),
         // "Dark Mile",
         new(-238.5f, 174.5f, 6, 6), new(-250, 189, 6.5f, 6.5f), new(-244, 225, 4.5f, 4.5f), new(-234.5f, 234, 6, 6),
         new(-219, 245, 5.5f, 5.5f), new(-189.5f, 246, 3.5f, 3.5f), new(-149, 248, 5.5f, 5.5f),
@@ -128,6 +131,11 @@ static class Plan
         new(360, 170, 110, Tree.Pine), new(420, -110, 110, Tree.Birch), new(-400, -40, 130, Tree.Pine), new(70, -400, 90, Tree.Birch),
         new(-190, -460, 90, Tree.Pine), new(450, -330, 100, Tree.Pine), new(-60, 170, 60, Tree.Birch), new(200, -340, 60, Tree.Oak),
     ];
+
+    /// <summary>
+    /// Narrow passages in which nothing stands that would stop a horse: between a willow and the lake on "Heron's Edge", and below a rock.
+    /// </summary>
+    public static readonly Oval[] Passages = [new(-197, -395, 5, 5), new(376, 6, 5, 5)];
 
     /// <summary>
     /// Areas without rocks: one through which sunlight reaches the Door Oak, and one before the second gate of the "Grumble Stairs".

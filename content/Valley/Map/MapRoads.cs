@@ -19,9 +19,10 @@ sealed partial class MapMaker
         ("first_trial", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "up_the_trail"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
-        ("two_fords", CourseKind.TimeTrial, ["far_bank", "near_ford", "far_ford"]),
+        ("two_fords", CourseKind.TimeTrial, ["before_ford", "near_ford", "far_ford"]),
         ("long_bends", CourseKind.TimeTrial, ["hay_lane", "bell_square"]),
-        ("birch_slalom", CourseKind.TimeTrial, ["wood_edge", "slalom_left", "slalom_right", "slalom_left_again", "moss_stone"]),
+        ("birch_slalom", CourseKind.TimeTrial,
+            ["wood_edge", "slalom_edge", "slalom_left", "slalom_right", "slalom_left_again", "slalom_stone", "slalom_end"]),
         ("dark_mile", CourseKind.TimeTrial, ["moss_stone", "fox_log", "echo_hollow"]),
         ("toll_and_back", CourseKind.TimeTrial, ["bell_square", "toll_bridge", "beyond_bridge"]),
         ("herons_edge", CourseKind.TimeTrial, ["wishing_boat", "reed_bay"]),
@@ -46,10 +47,23 @@ sealed partial class MapMaker
             .. s_lines.AsParallel().AsOrdered().Select(line =>
             {
                 var stops = line.Stops.SelectMany(static name => name == "up_the_stairs" ? s_upTheStairs : [Stop(name)]).ToArray();
+                int until = Array.Find(TrialPlan.All, plan => plan.Id == line.Id)?.Until ?? 0;
                 return new CourseGround(line.Id, line.Kind, Places.LocationAt(stops[0].X, stops[0].Y).Id, Stand(stops[0].X, stops[0].Y), 0,
-                    trails.Through(stops));
+                    until == 0 ? trails.Through(stops) : Beginning(trails.Through(stops), until));
             }),
         ];
+    }
+
+    /// <summary>Returns a path up to the given length in metres.</summary>
+    static Vector3[] Beginning(Vector3[] line, float length)
+    {
+        for (int i = 1; i < line.Length; i++)
+        {
+            float step = Vector2.Distance(new(line[i - 1].X, line[i - 1].Z), new(line[i].X, line[i].Z));
+            if (step >= length) return [.. line[..i], Vector3.Lerp(line[i - 1], line[i], length / step)];
+            length -= step;
+        }
+        return line;
     }
 
     static Vector2 Stop(string name) => name switch
@@ -60,12 +74,18 @@ sealed partial class MapMaker
         // Through the gap in the fence, and along the trees.
         "orchard_gap" => new(250, 58.8f),
         "apple_trees" => new(278, 54),
+        // Far enough from the river for a straight start.
+        "before_ford" => new(-30, -23),
         // On the ranch's side of the river, as the Grumbles begin on the other side.
         "near_ford" => new(38, -47),
         "far_ford" => new(173, 156),
-        "slalom_left" => new(-245, 84),
-        "slalom_right" => new(-226, 101),
-        "slalom_left_again" => new(-254, 112),
+        // Wide enough bends for riders who only canter.
+        "slalom_edge" => new(-236, 80),
+        "slalom_left" => new(-245, 92),
+        "slalom_right" => new(-230, 107),
+        "slalom_left_again" => new(-248, 119),
+        "slalom_stone" => new(-243, 136),
+        "slalom_end" => new(-230, 146),
         // Avoids the steepest part of the slope.
         "lantern_climb" => new(300, -258),
         "lantern_bend" => new(346, -269),

@@ -18,6 +18,7 @@ sealed class Thing(string name, Func<int, Model> build, params float[] reaches)
     /// <summary>The shadow on the ambient light of the ground: radius, strength and height.</summary>
     public (float Reach, float Dark, float High) Shade { get; init; }
     public SolidShape[] Solids { get; init; } = [];
+    public bool IsJump => Array.Exists(Solids, static solid => solid.Kind == SolidKind.Jump);
     /// <summary>Half the length in metres with which it rests on the ground along X. Such a thing is tilted to match the slope.</summary>
     public float Span { get; init; }
     /// <summary>The radius in metres of a low plant, which is tilted to match the slope and nowhere stands above the ground.</summary>

@@ -25,11 +25,12 @@ static class Things
         YoungAsh = Grown(Tree.Ash, 1, 0.34f, (3.6f, 0.28f, 10)),
 
         // Low plants.
-        Bush = new("Bush", d => Herbs.Bush(d, Skin.Apple, new(112, 138, 62)), 25, 240) { Shade = (1.8f, 0.35f, 1) },
-        RoseBush = new("RoseBush", d => Herbs.Bush(d, Skin.Apple, new(120, 142, 74), new(255, 196, 206)), 30,
-            200) { Shade = (1.8f, 0.35f, 1) },
-        Rosehip = new("Rosehip", d => Herbs.Bush(d, Skin.Apple, new(134, 140, 66), new(222, 84, 52), 0.9f), 25,
-            200) { Shade = (1.6f, 0.3f, 1) },
+        Bush = new("Bush", d => Herbs.Bush(d, Skin.Apple, new(112, 138, 62)), 25, 240)
+            { Shade = (1.8f, 0.35f, 1), Solids = [Post(0.3f, 1)] },
+        RoseBush = new("RoseBush", d => Herbs.Bush(d, Skin.Apple, new(120, 142, 74), new(255, 196, 206)), 30, 200)
+            { Shade = (1.8f, 0.35f, 1), Solids = [Post(0.3f, 1)] },
+        Rosehip = new("Rosehip", d => Herbs.Bush(d, Skin.Apple, new(134, 140, 66), new(222, 84, 52), 0.9f), 25, 200)
+            { Shade = (1.6f, 0.3f, 1), Solids = [Post(0.3f, 1)] },
         Raspberry = new("Raspberry", d => Herbs.Bush(d, Skin.Apple, new(96, 132, 68), new(186, 62, 84), 0.7f), 20,
             110) { Shade = (1.4f, 0.3f, 0) },
         Reeds = new("Reeds", d => Herbs.Clump(Skin.Reed, new(138, 150, 84), 1.5f, 1.7f, d == 0 ? 3 : 2), 30, 150),
