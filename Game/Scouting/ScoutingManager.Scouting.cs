@@ -51,18 +51,6 @@ partial class ScoutingManager
         return true;
     }
 
-    /// <summary>Adds a horse that the story needs at this position, without scouting. Returns null if that horse exists already.</summary>
-    public ScoutedHorse? MeetStoryHorse(string customHorseID, Vector3 position, Quaternion rotation)
-    {
-        if (GetHorses().Any(horse => horse.Horse.CustomHorseID == customHorseID)
-            || MakeHorse(new(customHorseID, CustomHorseIsFromObjective: true)) is not { } horse) return null;
-        var scouted = ScoutingSession.AddScoutedHorse(horse, BalancingSettings.Instance.Scouting.UncertaintyRadiusRange.Min);
-        Place(scouted, SpawnPointManager.Instance.HorseSpawnPoints.MinBy(zone => Vector3.Distance(zone.Transform.Position, position))!);
-        UpdateHorseTransform(scouted, position, rotation);
-        GameSaveManager.Instance.Save();
-        return scouted;
-    }
-
     /// <summary>Returns the selected charms; null if the player no longer owns one of them. They aren't used up.</summary>
     List<GachaModifier>? GetUsableModifiers()
     {

@@ -21,10 +21,10 @@ static class Paintings
             .Look(-37.5f, -313.5f, 1.6f, -46, -319.5f, 1.7f, 42),
         ["stall_night"] = easel => easel.Inside("Care/Stall").InRoom("Care/HayNet", 2.55f, -1.43f, 1.5f)
             .Light(PaintingLight.Night(30) with { Power = 0.3f, Exposure = 1.05f })
-            .Look(0, 5.1f, 1.6f, 0, 0, 1.35f, 34)
+            .Look(0, 5.1f, 1.6f, 0, 0, 0.92f, 34)
             .Lamp(-1.5f, -0.9f, 2.55f, 5, 8, 0xFFC078)
             .Lamp(1.6f, 2.8f, 2.2f, 1.2f, 7, 0xD4DCF4)
-            .Horse("lunessa", -0.1f, -0.4f, 80, HorsePortraitPose.HeroPose17),
+            .Horse("lunessa", -0.35f, -1.2f, 14, HorsePortraitPose.HeroPose17),
         ["quiet_ring"] = easel => easel.Light(PaintingLight.Evening(300) with { Height = 20, Power = 4.8f })
             .Look(-206, 53.5f, 1.6f, -212, 64, 1.9f, 44)
             .Horse("lunessa", -209.8f, 66.5f, 170, HorsePortraitPose.HeroPose15)
@@ -38,7 +38,8 @@ static class Paintings
         ["ford_stone"] = easel => easel.InDrought().Light(PaintingLight.Evening(250) with { Height = 24 })
             .Look(23.5f, -30, 1.9f, 31.5f, -20, 0.9f, 44),
         ["kite_field"] = easel => easel.Light(PaintingLight.Evening(262))
-            .Look(269.6f, -255, 1.9f, 253.6f, -251, 1.2f, 44),
+            .Look(269.6f, -255, 1.9f, 253.6f, -251, 1.2f, 44)
+            .Horse("ember", 256.2f, -251.8f, 356, HorsePortraitPose.HeroPose07),
         ["oswics_hut"] = easel => easel.Light(PaintingLight.Morning(118) with { Height = 48, Exposure = 1.6f })
             .Look(-311, 172.5f, 1.7f, -321, 178.5f, 1.7f, 44),
         ["lunessas_gate"] = easel => easel.Light(PaintingLight.Evening(262))

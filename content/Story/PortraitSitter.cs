@@ -41,7 +41,7 @@ sealed class PortraitSitter
 
     public Task Dress() => m_sitter.Instance.InitAsync(m_person, false, default);
 
-    public Task PutOnHat() => m_sitter.Instance.InitAsync(m_person.InBestHat, false, default);
+    public Task PutOnHat() => m_sitter.Instance.InitAsync(m_person.AtBest, false, default);
 
     public void Feel(string expression, string eyes) => m_body.Mood = PortraitMoods.Of(expression, eyes, m_person.Lively);
 

@@ -84,7 +84,7 @@ static class Sittings
         sitter.TakeInHand();
         sitter.Feel("Calm", Side);
         Keep(own, sitter.Shoot(s_whole), s_whole);
-        if (person.BestHat != null)
+        if (person.Best?.Slot == AvatarCosmeticSlot.Hat)
         {
             await sitter.PutOnHat();
             sitter.Hold(PortraitStance.Standing());

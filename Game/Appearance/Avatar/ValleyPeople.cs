@@ -5,15 +5,18 @@ namespace Game;
 /// <summary>The characters of the story, in their usual clothes.</summary>
 static class ValleyPeople
 {
+    static readonly AvatarCosmeticDef s_longCoat = Cloth("LongCoat", 0x7C6A48, 0x5E4F36);
+
     public static readonly ValleyPerson
         Zephine = new("Zephine")
         {
             Hair = "Plait", Height = 1.80f, Build = new(0.5f, -0.2f, 0.2f, 0, 0.1f), Mood = Mood.Amused, Lively = 0.85f,
+            Best = (OverTop, [s_longCoat, Cloth("Gloves", 0x7A5230)]),
             Skin = 0x70472F, Eyes = 0x4A2A16, HairColour = 0xEDE8DE, Traits = new() { Brows = 0xB8AFA2, Rosy = 0.5f },
             Clothes =
             {
                 [Top] = [Cloth("Shirt", 0xE8DCC2, 0xCDBD9C)],
-                [OverTop] = [Cloth("LongCoat", 0x7C6A48, 0x5E4F36), Cloth("OneGlove", 0x7A5230)],
+                [OverTop] = [s_longCoat, Cloth("OneGlove", 0x7A5230)],
                 [Bottoms] = [Cloth("Breeches", 0x4B4A44, 0x3A3934)], [Footwear] = [Cloth("TallBoots", 0x4A3020, 0x2A1B12)],
             },
         },
@@ -51,7 +54,7 @@ static class ValleyPeople
         },
         Vessa = new("Vessa")
         {
-            Hair = "Bob", Height = 1.70f, Lively = 0.9f, BestHat = Cloth("Boater", 0xE9DDBF, 0x2B3A5C), Head = 1.02f,
+            Hair = "Bob", Height = 1.70f, Lively = 0.9f, Best = (Hat, [Cloth("Boater", 0xE9DDBF, 0x2B3A5C)]), Head = 1.02f,
             Build = new(0.1f, 0.2f, -0.1f, 0, -0.2f),
             Skin = 0xF1D2BE, Eyes = 0x6F8FA6, HairColour = 0xC9CBCC, Traits = new() { Brows = 0x9A9490, Rosy = 0.8f },
             Clothes =

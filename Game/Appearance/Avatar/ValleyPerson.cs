@@ -20,11 +20,11 @@ sealed class ValleyPerson(string name) : IAvatarVisuals
     public uint Eyes { get; init; }
     public uint HairColour { get; init; }
     public Dictionary<AvatarCosmeticSlot, AvatarCosmeticDef[]> Clothes { get; } = [];
-    /// <summary>A hat for special occasions.</summary>
-    public AvatarCosmeticDef? BestHat { get; init; }
+    /// <summary>What the person wears on special occasions instead of the usual clothes in this slot.</summary>
+    public (AvatarCosmeticSlot Slot, AvatarCosmeticDef[] Parts)? Best { get; init; }
 
     public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics => field ??= new Dictionary<AvatarCosmeticSlot, string>(
-        Wardrobe.Where(thing => thing.ID != BestHatID).Select(thing => KeyValuePair.Create(thing.Parts[0].Slot, thing.ID)).Concat(
+        Wardrobe.Where(thing => thing.ID != BestID).Select(thing => KeyValuePair.Create(thing.Parts[0].Slot, thing.ID)).Concat(
             [new(AvatarCosmeticSlot.Body, m_id), new(AvatarCosmeticSlot.SkinColour, m_id), new(AvatarCosmeticSlot.EyeColour, m_id),
             new(AvatarCosmeticSlot.HairColour, m_id)]));
 
@@ -33,22 +33,24 @@ sealed class ValleyPerson(string name) : IAvatarVisuals
     [
         ($"{m_id}_face", [new() { Slot = AvatarCosmeticSlot.Face, Model = name }]),
         ($"{m_id}_hair", [new() { Slot = AvatarCosmeticSlot.Hair, Model = Hair }]),
-        .. BestHat == null ? [] : ((string, AvatarCosmeticDef[])[])[(BestHatID, [BestHat with { Slot = AvatarCosmeticSlot.Hat }])],
-        .. Clothes.Select(clothes => ($"{m_id}_{clothes.Key}".ToLowerInvariant(),
-            clothes.Value.Select(part => part with { Slot = clothes.Key }).ToArray())),
+        .. Best is { } best ? [(BestID, In(best.Slot, best.Parts))] : ((string, AvatarCosmeticDef[])[])[],
+        .. Clothes.Select(clothes => ($"{m_id}_{clothes.Key}".ToLowerInvariant(), In(clothes.Key, clothes.Value))),
     ];
 
     /// <summary>The ID for the colours and the shape of the body.</summary>
     public string BodyID => m_id;
-    public string BestHatID => $"{m_id}_best_hat";
+    public string BestID => $"{m_id}_best";
 
-    /// <summary>The same person with the hat for special occasions.</summary>
-    public IAvatarVisuals InBestHat => new DressedUp(this);
+    /// <summary>The same person on a special occasion.</summary>
+    public IAvatarVisuals AtBest => new DressedUp(this);
+
+    static AvatarCosmeticDef[] In(AvatarCosmeticSlot slot, AvatarCosmeticDef[] parts) =>
+        [.. parts.Select(part => part with { Slot = slot })];
 
     sealed class DressedUp(ValleyPerson person) : IAvatarVisuals
     {
         public IReadOnlyDictionary<AvatarCosmeticSlot, string> EquippedCosmetics { get; } =
-            new Dictionary<AvatarCosmeticSlot, string>(person.EquippedCosmetics) { [AvatarCosmeticSlot.Hat] = person.BestHatID };
+            new Dictionary<AvatarCosmeticSlot, string>(person.EquippedCosmetics) { [person.Best!.Value.Slot] = person.BestID };
     }
 }
 

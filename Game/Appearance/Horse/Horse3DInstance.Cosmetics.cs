@@ -21,9 +21,19 @@ partial class Horse3DInstance
         {
             if (field == value) return;
             field = value;
-            // If the horse is still being dressed, this takes effect when it is shown.
-            SetWearables();
-            if (Initialised) ApplyChanges(ignoreWhenDisabled: false);
+            RefreshWearables();
+        }
+    }
+
+    /// <summary>Whether the horse also wears a halter, which isn't a cosmetic.</summary>
+    public bool InHalter
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            RefreshWearables();
         }
     }
 
@@ -96,7 +106,20 @@ partial class Horse3DInstance
         await SetNonModularCharacterPrefabs(cancellationToken);
     }
 
-    void SetWearables() => m_modularCharacter.SetWearables(IsRidden ? [.. m_wearables, HorseTemplates.Rider] : m_wearables);
+    /// <summary>If the horse is still being dressed, this takes effect when it is shown.</summary>
+    void RefreshWearables()
+    {
+        SetWearables();
+        if (Initialised) ApplyChanges(ignoreWhenDisabled: false);
+    }
+
+    void SetWearables()
+    {
+        List<AWearableVisualPrefab> worn = [.. m_wearables];
+        if (IsRidden) worn.Add(HorseTemplates.Rider);
+        if (InHalter) worn.Add(HorseTemplates.Halter);
+        m_modularCharacter.SetWearables(worn);
+    }
 
     static bool BelongsToHorse(HorseCosmeticSlot slot) =>
         slot is HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail or HorseCosmeticSlot.TrailEffect;

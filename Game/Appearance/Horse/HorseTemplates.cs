@@ -9,7 +9,7 @@ static class HorseTemplates
 
     static readonly string[] s_levels = ["Close", "0", "1", "2"];
     /// <summary>Models that lie flat on the body and cast no shadow of their own.</summary>
-    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "RunUp", "Stirrups", "Reins", "Bandages", "LegBoots"];
+    static readonly string[] s_flat = ["Mane", "Blanket", "Bridle", "Halter", "RunUp", "Stirrups", "Reins", "Bandages", "LegBoots"];
 
     static DeformationCageData? s_cage;
 
@@ -41,6 +41,15 @@ static class HorseTemplates
 
     /// <summary>An invisible wearable that only tells the others that the horse has a rider.</summary>
     public static AWearableVisualPrefab Rider => Prefab.Of(EmptyRiddenWearable).Sample.Get<AWearableVisualPrefab>()!;
+
+    /// <summary>A red halter, which players can't buy.</summary>
+    public static AWearableVisualPrefab Halter => Prefab.Of(BuildHalter).Sample.Get<AWearableVisualPrefab>()!;
+
+    [Prefab("Halter")]
+    static SceneObject BuildHalter() => new("Halter")
+    {
+        Together(new("Horse/Tack") { ["_Leather"] = Colour.Hex(0x96463A), ["_Trim"] = Colour.Clear }, "Halter"),
+    };
 
     /// <summary>The mane and tail of a horse without cosmetics.</summary>
     public static AWearableVisualPrefab[] Hair =>

@@ -134,7 +134,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
     static AvatarModel Vessa()
     {
         var vessa = new AvatarModel();
-        foreach (var (slot, id) in Game.ValleyPeople.Vessa.InBestHat.EquippedCosmetics) vessa.EquipCosmetic(slot, id);
+        foreach (var (slot, id) in Game.ValleyPeople.Vessa.AtBest.EquippedCosmetics) vessa.EquipCosmetic(slot, id);
         return vessa;
     }
 

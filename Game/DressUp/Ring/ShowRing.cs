@@ -109,7 +109,7 @@ sealed class ShowRing : Component
         (ambient.Above, ambient.Around, ambient.Below) = (Colour.Hex(0xC3D0DE), Colour.Hex(0xB9B2A4), Colour.Hex(0xA89678));
         var eye = TackRoom.BuildCamera(layers);
         (eye.ClearColour, eye.Lighting) = (Colour.Hex(0xC9D6DC), lighting);
-        var vessa = Avatars.Build(ValleyPeople.Vessa.InBestHat, isPortrait: true);
+        var vessa = Avatars.Build(ValleyPeople.Vessa.AtBest, isPortrait: true);
         vessa.Transform.LocalPosition = new(0.05f, 0, -0.72f);
         return new(background, eye,
         [

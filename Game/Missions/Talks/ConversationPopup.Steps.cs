@@ -18,6 +18,7 @@ sealed partial class ConversationPopup
 
     async Task ShowConversationStep(Conversation step)
     {
+        OnConversationStep?.Invoke(m_conversationID, m_stepNum);
         ShowMood(step.ConversationAudioMood);
         foreach (var character in step.CharacterSetups) UpdateCharacter(character).Forget();
         CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum);
@@ -174,7 +175,7 @@ sealed partial class ConversationPopup
         m_enable3DBackgroundSetting.Enabled = picture == null;
         m_disable3DBackgroundSetting.Enabled = picture != null;
         // In the valley, the real horses are visible.
-        if (picture != null && FindHorse() is { } horse) m_horse.Show(horse).Forget();
+        if (picture != null && !s_withHorse.Contains(key) && FindHorse() is { } horse) m_horse.Show(horse).Forget();
     }
 
     /// <summary>Returns the horse that the conversation is about.</summary>

@@ -14,6 +14,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
     const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
+    /// <summary>The pictures with a horse that the conversation is about. The player's own horse would hide it.</summary>
+    static readonly string[] s_withHorse = ["stall_night", "kite_field"];
 
     readonly Dictionary<ConversationCharacter, CharacterState> m_characterStates = [];
     readonly BundleResourceFieldScope m_pictures = new();
@@ -28,6 +30,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     /// <summary>The argument is the ID of the conversation. Both are also raised for a skipped one.</summary>
     public static event Action<string>? OnConversationStart, OnConversationClosed;
+    /// <summary>Raised when a step begins. The arguments are the ID of the conversation and the number of the step, from 0.</summary>
+    public static event Action<string, int>? OnConversationStep;
 
     /// <summary>Empty when there is no conversation.</summary>
     public static string CurrentConversationID { get; private set; } = "";
@@ -203,7 +207,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     }
 
     [AtStart]
-    static void Reset() => (OnConversationStart, OnConversationClosed, CurrentConversationID) = (null, null, "");
+    static void Reset() => (OnConversationStart, OnConversationClosed, OnConversationStep, CurrentConversationID) = (null, null, null, "");
 
     /// <summary>The position and the look of a character.</summary>
     sealed record CharacterState(NPCPortrait Portrait, CanvasGroup Group)

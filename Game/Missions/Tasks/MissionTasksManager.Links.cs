@@ -34,9 +34,25 @@ sealed partial class MissionTasksManager
     }
 
     /// <summary>Whether the objective can't be done on a ride in the valley, so that the player has to go on from the ledger.</summary>
-    public static bool NeedsLedger(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) is not
-        (null or TalkObjective or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective
-            or RescueHorseWithTagsObjective);
+    public static bool NeedsLedger(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
+    {
+        null or TalkObjective or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective => false,
+        RescueHorseWithTagsObjective row => row.Action == RequiredAction.Scout || !IsAskedHorseInValley(row),
+        _ => true,
+    };
+
+    /// <summary>
+    /// Returns the horse that the story asks for and that isn't in the valley yet; null if there is none. It comes with the next search for
+    /// wild horses.
+    /// </summary>
+    public static string? GetNameOfHorseToLookFor()
+    {
+        foreach (var task in StoryManager.Instance.GetCurrentTasks(StoryManager.MAIN_STORYLINE_ID))
+            if (!task.IsComplete() && GetObjectiveDef(task.ObjectiveID) is RescueHorseWithTagsObjective
+                { Action: RequiredAction.Befriend, CustomHorseID.Length: > 0 } row && !IsAskedHorseInValley(row))
+                return NameOfAskedHorse(row);
+        return null;
+    }
 
     /// <summary>The text key of the button.</summary>
     public static string GetDeepLinkDescription(MissionObjective objective)
@@ -133,6 +149,9 @@ sealed partial class MissionTasksManager
     static bool IsAskedHorseBefriended(RescueHorseWithTagsObjective row) =>
         row.Action is RequiredAction.Rescue or RequiredAction.AddToStables
         && ScoutingManager.Instance.GetHorses().Any(horse => horse.State == ScoutedHorseState.Befriended && Matches(row, horse.Horse));
+
+    static bool IsAskedHorseInValley(RescueHorseWithTagsObjective row) => ScoutingManager.Instance.GetHorsesToSpawn()
+        .Exists(horse => row is { CustomHorseID: "", TagList.Count: 0 } || Matches(row, horse.Horse));
 
     static bool Matches(RescueHorseWithTagsObjective row, HorseModel horse) =>
         row.CustomHorseID.Length > 0 && horse.CustomHorseID == row.CustomHorseID

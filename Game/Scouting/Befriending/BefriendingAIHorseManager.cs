@@ -78,13 +78,6 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
         return true;
     }
 
-    /// <summary>Creates another wild horse during the ride.</summary>
-    public void SpawnScoutedHorse(ScoutedHorse horse)
-    {
-        Name(SpawnWhereSeen(horse), horse);
-        m_saveHorsePositionsTimer = HorseSavePositionPeriodSeconds;
-    }
-
     public Horse3DInstanceGameAI SpawnHorse(Vector3 position, Quaternion rotation)
     {
         var horse = aiHorsePrefab();
@@ -120,6 +113,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
     {
         wild.ScoutedHorseModel = horse;
         wild.Owner.Name = $"AIHorse_ID_{horse.ID:00}";
+        wild.AIController?.Manner = HorseMinds.Manners.GetValueOrDefault(horse.Horse.CustomHorseID ?? "");
         ScoutingManager.Instance.UpdateHorseTransform(horse, wild.Transform.Position, wild.Transform.Rotation);
     }
 

@@ -6,13 +6,15 @@ partial class ScoutSessionUI
     readonly GachaModifierSlotUI[] m_gachaModifierSlots = new GachaModifierSlotUI[2];
     ScrollGrid m_horses = null!;
     Box m_instantCorralButton = null!, m_scoutCostButton = null!, m_noHorsesUI = null!;
-    LocaliseSmartText m_stallsText = null!, m_freeText = null!;
+    LocaliseSmartText m_greeting = null!, m_stallsText = null!, m_freeText = null!;
 
     /// <summary>Builds the panel without the list of horses.</summary>
     public Box Build()
     {
         Box stalls = Ui.Text(Words.Of("scouting.rescue_stalls_button", "0", "0"), TextSize.Small, colour: Palette.InkSoft),
             free = Ui.Text(Words.Of("scouting.free_left", "0"), TextSize.Small, colour: Palette.InkSoft);
+        var greeting = Ui.Text(Words.Of("scouting.calyra"));
+        m_greeting = greeting.Get<LocaliseSmartText>()!;
         (m_stallsText, m_freeText) = (stalls.Get<LocaliseSmartText>()!, free.Get<LocaliseSmartText>()!);
         m_scoutCostButton = Ui.MainButton(Words.Of("scouting.look"), ScoutOnClick, "Look", "search").Taught("Map.Scout");
         m_scoutCostButton.Add(new FreeScoutBadgeController());
@@ -26,7 +28,7 @@ partial class ScoutSessionUI
             Ui.Paper(), new SizeFitter { Fits = Axis.Height },
             new Column { Padding = new(Gap.Base, Gap.Roomy), Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
             // Leaves space for the button in the corner.
-            new Box("Greeting") { new Column { Padding = new(Gap.Wide, 0), Expands = Axis.Width }, Ui.Text(Words.Of("scouting.calyra")) },
+            new Box("Greeting") { new Column { Padding = new(Gap.Wide, 0), Expands = Axis.Width }, greeting },
             slots, odds, m_scoutCostButton, free, m_instantCorralButton, stalls,
             new Box("Corner", Pin.At(Align.TopRight, 64, 64, Gap.Hair, Gap.Hair))
             {

@@ -22,6 +22,8 @@ sealed partial class ScoutSessionUI : Component
 
     public void RefreshUI()
     {
+        if (MissionTasksManager.GetNameOfHorseToLookFor() is { } wanted) m_greeting.SetText("scouting.calyra_looks", wanted);
+        else m_greeting.SetText("scouting.calyra");
         var stalls = HorseStallManager.Instance;
         m_stallsText.SetText("scouting.rescue_stalls_button", Utils.GetNumberString(stalls.GetNumAvailableEmptyRehabStalls()),
             Utils.GetNumberString(stalls.GetRehabStalls(includeSubscriberStallsIfNotSubscribed: false, includeStoryStalls: false).Count));

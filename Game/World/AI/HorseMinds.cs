@@ -21,7 +21,16 @@ static class HorseMinds
             IsGaitSpeedControlled = false, SpeedLimit = 8.5f,
         },
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
-        Wait = new("Wait") { GaitSpeedLimit = 0 };
+        Wait = new("Wait") { GaitSpeedLimit = 0 },
+        // Stands, and walks a few steps when the player's horse comes too close.
+        Lame = new("Lame", new WeightedDesire(new PlayerAvoidanceDesire(1.8f) { PreferredGaitSpeed = 1 })) { GaitSpeedLimit = 1 };
+
+    /// <summary>The wild horses that move in a way of their own, in all states. The key is the ID in CustomHorseTable.</summary>
+    public static readonly IReadOnlyDictionary<string, BehaviourProfile> Manners = new Dictionary<string, BehaviourProfile>
+    {
+        // The story meets her when she has hurt herself at the rockfall.
+        ["lunessa"] = Lame,
+    };
 
     /// <summary>In metres. If a horse had to reach a sharp corner exactly, it would circle around it at a canter.</summary>
     const float CornerRoom = 3;

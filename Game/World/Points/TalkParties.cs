@@ -5,11 +5,12 @@ static class TalkParties
 {
     public enum Habit { Awake, Dozing, Lying }
 
-    /// <summary>In metres to the east and north of the place. With the best hat if the conversation shows it.</summary>
-    public readonly record struct Person(ValleyPerson Who, float East, float North, bool InBestHat = false);
+    /// <summary>In metres to the east and north of the place. At their best if the conversation shows it.</summary>
+    public readonly record struct Person(ValleyPerson Who, float East, float North, bool IsAtBest = false);
 
     /// <param name="Coat">A horse from CustomHorseTable, or one of the wild herd below.</param>
-    public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake);
+    public readonly record struct Animal(string Coat, float East, float North, float Heading, Habit Habit = Habit.Awake,
+        bool InHalter = false);
 
     /// <summary>A view of something that the conversation is about. Metres are relative to the place, directions are in degrees.</summary>
     /// <param name="Eye">The camera: metres to the east, up and to the north.</param>
@@ -20,19 +21,31 @@ static class TalkParties
     public sealed record Party(Person[] People, params Animal[] Horses)
     {
         public Shot? Shot { get; init; }
+        /// <summary>The steps of the conversation, from 0, at which the horses lose their halters, and at which they run off.</summary>
+        public int HaltersOffAt { get; init; } = Never;
+        public int HorsesLeaveAt { get; init; } = Never;
     }
+
+    const int Never = int.MaxValue;
 
     /// <summary>The marks that Pimsy has cut into the trough.</summary>
     static readonly Shot s_marks = new(new(0, 1.75f, -2.6f), 357, 17, 50);
 
+    /// <summary>Two conversations of the last mission follow each other at the gate, so everybody stays in place.</summary>
+    static readonly Person
+        s_zephineAtGate = new(ValleyPeople.Zephine, 3.4f, -1.9f, IsAtBest: true), s_dorinAtGate = new(ValleyPeople.Dorin, 5.6f, 4.2f),
+        s_pimsyAtGate = new(ValleyPeople.Pimsy, 7, 2.8f);
+    static readonly Animal s_lunessaAtGate = new("lunessa", 1.6f, -0.2f, 100, InHalter: true);
+
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
     {
-        ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, InBestHat: true)]),
+        ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, IsAtBest: true)]),
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
-        ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, InBestHat: true)]),
+        ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, IsAtBest: true)]),
         ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
         ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
+        ["m13_yolet"] = new([new(ValleyPeople.Yolet, 2.4f, 0)], new Animal("ember", -8, -0.6f, 340)),
         ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
         ["m22_vessa"] = new([new(ValleyPeople.Vessa, 2.2f, 2.4f), new(ValleyPeople.Zephine, 0.4f, 3.2f)]),
         ["m23_dry_basin"] = new([new(ValleyPeople.Dorin, -2.4f, -2), new(ValleyPeople.Calyra, 2.2f, 1.8f)],
@@ -40,8 +53,11 @@ static class TalkParties
         ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
             new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
         ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
-        ["m25_lunessas_gate"] = new([new(ValleyPeople.Dorin, 3.2f, 3.4f), new(ValleyPeople.Pimsy, 4.8f, 1.6f)]),
-        ["m25_zephine"] = new([new(ValleyPeople.Zephine, 2.2f, 2.4f)], new Animal("lunessa", -0.6f, 3.6f, 150)),
+        ["m25_lunessas_gate"] = new([s_dorinAtGate, s_pimsyAtGate, s_zephineAtGate], s_lunessaAtGate),
+        ["m25_zephine"] = new([s_zephineAtGate, s_dorinAtGate, s_pimsyAtGate], s_lunessaAtGate)
+        {
+            Shot = new(new(6.2f, 1.75f, 0.9f), 267, 3, 38), HaltersOffAt = 2, HorsesLeaveAt = 4,
+        },
         ["m25_pimsy"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f), new(ValleyPeople.Zephine, 1.4f, 3),
             new(ValleyPeople.Dorin, 3.3f, 2.2f), new(ValleyPeople.Vessa, -2.6f, 3)],
             new("lunessa", 6.2f, 1.4f, 250), new("barnaby", 6.6f, -1.2f, 280)),

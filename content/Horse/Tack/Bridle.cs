@@ -30,18 +30,14 @@ sealed class Bridle(int level)
 
     public Shape All()
     {
-        var poll = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.050f, -0.050f), Vector3.UnitY);
-        var behindEar = Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.020f, -0.048f), Vector3.UnitX);
         Vector3 fork = Side(s_ear.Z + 0.062f, s_ear.Y - 0.072f), belowEye = Side(s_eye.Z + 0.01f, s_eye.Y - 0.072f);
-        var crown = Laid(8, 0.003f, poll, behindEar, s_temple, fork);
+        var crown = Laid(8, 0.003f, Poll, BehindEar, s_temple, fork);
         var cheek = Laid(10, 0.006f, s_temple, belowEye, Side(s_nose - 0.04f, s_mouth.Y - 0.002f),
             Side(s_mouth.Z - 0.012f - RingRadius, s_mouth.Y - 0.010f));
         cheek[^1] = cheek[^1] with { Place = s_ring - s_down * (RingRadius - 0.006f) };
-        var throat = Laid(12, 0.005f, s_temple, Towards(0.40f, 0.022f), Towards(0.80f, 0.024f),
-            s_throat + new Vector3(0, -0.016f, -0.020f));
+        StrapPoint[] throat = Throat(), nose = Nose();
         var brow = Laid(8, 0.005f, Round(s_ear.Z + 0.088f, 0), Round(s_ear.Z + 0.078f, 30),
             Side(s_ear.Z + 0.048f, s_ear.Y - 0.040f), Side(s_ear.Z + 0.026f, s_ear.Y - 0.076f));
-        var nose = Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
         List<Shape> parts =
         [
             Strap(crown, 0.026f, Thick, shade: 0.7f), Strap(cheek, 0.015f, Thick, shade: 0.7f), Strap(throat, 0.011f, Thick, shade: 0.7f),
@@ -52,12 +48,32 @@ sealed class Bridle(int level)
         return Pair([.. parts]);
     }
 
+    /// <summary>A halter: wider than a bridle, without bit and browband; its cheek pieces end at the noseband.</summary>
+    public Shape Halter()
+    {
+        const float wide = 0.026f, radius = 0.021f;
+        StrapPoint[] cheek = ToNose(0.004f), nose = Nose();
+        return Pair(Strap(Laid(6, 0.003f, Poll, BehindEar, s_temple), wide, Thick), Strap(cheek, wide, Thick), Strap(nose, wide, Thick),
+            Strap(Throat(), wide * 0.7f, Thick),
+            Ring(Raised(cheek[^1], Thick), s_down, Circle(radius, Count(14)), 0.0042f, 4 - level / 2));
+    }
+
+    static Vector3 Poll => Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.050f, -0.050f), Vector3.UnitY);
+    static Vector3 BehindEar => Out(Joints.EarBase with { X = 0 } + new Vector3(0, -0.020f, -0.048f), Vector3.UnitX);
+
+    StrapPoint[] Throat() => Laid(12, 0.005f, s_temple, Towards(0.40f, 0.022f), Towards(0.80f, 0.024f),
+        s_throat + new Vector3(0, -0.016f, -0.020f));
+
+    StrapPoint[] Nose() => Laid(12, 0.003f, [.. Enumerable.Range(0, 7).Select(i => Round(s_nose - 0.002f * i, 30 * i))]);
+
+    /// <summary>The strap from the temple to the noseband.</summary>
+    StrapPoint[] ToNose(float gap) => Laid(8, gap, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f),
+        Side(s_nose - 0.06f, s_mouth.Y + 0.018f), Side(s_nose, s_mouth.Y + 0.016f));
+
     /// <summary>Details that are visible only from near: the strap of the noseband, buckles, the mouthpiece, and light piping.</summary>
     IEnumerable<Shape> Fittings(StrapPoint[] cheek, StrapPoint[] throat, StrapPoint[] brow, StrapPoint[] nose) =>
     [
-        Strap(Laid(8, 0.002f, s_temple, Side(s_eye.Z + 0.01f, s_eye.Y - 0.066f), Side(s_nose - 0.06f, s_mouth.Y + 0.018f),
-            Side(s_nose, s_mouth.Y + 0.016f)),
-            0.011f, 0.004f, shade: 0.6f),
+        Strap(ToNose(0.002f), 0.011f, 0.004f, shade: 0.6f),
         On(cheek, 3, 0.015f), On(throat, 3, 0.011f),
         Cord([new(Side(s_mouth.Z + 0.008f, s_mouth.Y) - new Vector3(0.012f, 0, 0), s_down),
             new(s_ring + s_down * 0.020f + HorseHead.Up * 0.021f + new Vector3(0.004f, 0, 0), s_down)],

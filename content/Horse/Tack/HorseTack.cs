@@ -19,6 +19,7 @@ sealed class HorseTack(HorseFlesh flesh)
         yield return ($"RunUp{level}", Worn(saddle.RunUp()));
         yield return ($"Stirrups{level}", Shape.Together(Stirrup(saddle, Bone.StirrupR), Stirrup(saddle, Bone.StirrupL)));
         yield return ($"Bridle{level}", Worn(new Bridle(level).All()));
+        yield return ($"Halter{level}", Worn(new Bridle(level).Halter()));
         Collar plain = new(m_barrel, level), hunting = new(m_barrel, level);
         yield return ($"BreastCollar{level}", Worn(plain.Plain(), plain.Middle));
         yield return ($"HuntingCollar{level}", Worn(hunting.Hunting(), hunting.Middle));

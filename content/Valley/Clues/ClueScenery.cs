@@ -18,6 +18,13 @@ sealed class ClueScenery(PlacedThings crowd)
     /// <summary>Returns the opacity of the leaf texture.</summary>
     public float LeafAt(float x, float y) => m_leaves.At(x, y).W;
 
+    /// <summary>Returns the height of the ground or of the water. The stones are found in a dry summer, when the river is low.</summary>
+    public float SurfaceAt(float x, float z) => MathF.Max(Land.HeightAt(x, z), LowWaterAt(x, z));
+
+    public bool IsWet(float x, float z) => LowWaterAt(x, z) > Land.HeightAt(x, z);
+
+    float LowWaterAt(float x, float z) => Drought.Level(Land.WaterAt(x, z));
+
     public void DrawInto(ClueCanvas canvas)
     {
         Ground(canvas);
@@ -56,7 +63,7 @@ sealed class ClueScenery(PlacedThings crowd)
         {
             var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
             float x = canvas.Eye.X + sin * away, z = canvas.Eye.Z + cos * away;
-            return new(x, MathF.Max(Land.HeightAt(x, z), Land.WaterAt(x, z)), z);
+            return new(x, SurfaceAt(x, z), z);
         }
     }
 }

@@ -12,16 +12,19 @@ static class ClueSketch
     public static Picture Draw(ClueScenery scenery, ClueView view, Place landmark)
     {
         var land = scenery.Land;
+        var middle = land.At(landmark.X + view.Beside.X, landmark.Z + view.Beside.Y);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(view.From));
-        float x = landmark.X + sin * view.Away, z = landmark.Z + cos * view.Away;
-        var eye = new Vector3(x, MathF.Max(land.HeightAt(x, z), land.WaterAt(x, z)) + view.High, z);
-        var canvas = new ClueCanvas(scenery, eye, land.At(landmark.X, landmark.Z) + new Vector3(0, view.Middle, 0),
-            view.Wide) { Clear = view.Away * 0.45f };
+        float x = middle.X + sin * view.Away, z = middle.Z + cos * view.Away;
+        var eye = new Vector3(x, scenery.SurfaceAt(x, z) + view.High, z);
+        var canvas = new ClueCanvas(scenery, eye, middle + new Vector3(0, view.Middle, 0), view.Wide) { Clear = view.Away * 0.45f };
         scenery.DrawInto(canvas);
-        return Paint(canvas, land);
+        if (view.Find is { } find)
+            canvas.Draw(find().ToMesh(), 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(view.From))
+                * Matrix4x4.CreateTranslation(middle + new Vector3(0, view.FindAt, 0)), isLeafy: false, thing: -1);
+        return Paint(canvas, scenery);
     }
 
-    static Picture Paint(ClueCanvas canvas, Land land)
+    static Picture Paint(ClueCanvas canvas, ClueScenery scenery)
     {
         var picture = new Picture(Width / Shrink, Height / Shrink);
         Parallel.For(0, picture.Height, row =>
@@ -32,7 +35,7 @@ static class ClueSketch
                 for (int i = 0; i < Shrink * Shrink; i++)
                 {
                     int x = column * Shrink + i % Shrink, y = row * Shrink + i / Shrink;
-                    colour += Wash(canvas, land, x, y) / (Shrink * Shrink);
+                    colour += Wash(canvas, scenery, x, y) / (Shrink * Shrink);
                     ink += Ink(canvas, x, y) / (Shrink * Shrink);
                 }
                 colour = Vector3.Lerp(colour, s_ink, Math.Clamp(ink, 0, 1) * 0.82f);
@@ -44,7 +47,7 @@ static class ClueSketch
     }
 
     /// <summary>Returns the colour of a slightly shifted position, as if painted with a wet brush; paler in the distance.</summary>
-    static Vector3 Wash(ClueCanvas canvas, Land land, int x, int y)
+    static Vector3 Wash(ClueCanvas canvas, ClueScenery scenery, int x, int y)
     {
         int at = Math.Clamp(y + (int)(LandNoise.Fbm(x / 26f, y / 26f, 2, 461) * 9), 0, Height - 1) * Width
             + Math.Clamp(x + (int)(LandNoise.Fbm(x / 26f, y / 26f, 2, 460) * 9), 0, Width - 1);
@@ -55,7 +58,7 @@ static class ClueSketch
             float cloud = Steps.Smooth(0.02f, 0.3f, LandNoise.Fbm(x / 330f, y / 150f, 4, 464));
             return Vector3.Lerp(Vector3.Lerp(s_air, s_sky, up), new(0.965f, 0.955f, 0.920f), cloud) * pigment;
         }
-        var tint = canvas.Thing[at] == 1 ? Ground(land, canvas.InWorld(at)) : Vector3.Lerp(canvas.Colour[at], s_paper, 0.22f) * 1.14f;
+        var tint = canvas.Thing[at] == 1 ? Ground(scenery, canvas.InWorld(at)) : Vector3.Lerp(canvas.Colour[at], s_paper, 0.22f) * 1.14f;
         float light = Vector3.Dot(canvas.Turned(at), s_light);
         // Two shades with a short transition.
         float lit = 0.70f + 0.24f * Steps.Smooth(-0.05f, 0.25f, light) + 0.16f * Steps.Smooth(0.5f, 0.8f, light);
@@ -65,8 +68,8 @@ static class ClueSketch
         return Vector3.Lerp(colour, s_air, Math.Clamp(1 - MathF.Exp(-canvas.Depth[at] / 170), 0, 0.86f));
     }
 
-    static Vector3 Ground(Land land, Vector3 place) =>
-        land.DepthAt(place.X, place.Z) > 0 ? new Vector3(0.560f, 0.710f, 0.760f) : ChartLand.WashOf(land, place.X, place.Z);
+    static Vector3 Ground(ClueScenery scenery, Vector3 place) =>
+        scenery.IsWet(place.X, place.Z) ? new Vector3(0.560f, 0.710f, 0.760f) : ChartLand.WashOf(scenery.Land, place.X, place.Z);
 
     /// <summary>Returns the strength of the outline: at the edges of objects and at sharp edges of surfaces.</summary>
     static float Ink(ClueCanvas canvas, int x, int y)
@@ -81,7 +84,7 @@ static class ClueSketch
             float near = MathF.Min(canvas.Depth[at], canvas.Depth[beside]),
                 step = MathF.Abs(canvas.Depth[at] - canvas.Depth[beside]) / near;
             bool isOther = here != canvas.Thing[beside] && (here == 0 || canvas.Thing[beside] == 0 || step > 0.03f);
-            float fold = here > 1 && canvas.Thing[beside] == here ? 1 - Vector3.Dot(canvas.Normal[at], canvas.Normal[beside]) : 0;
+            float fold = here is > 1 or < 0 && canvas.Thing[beside] == here ? 1 - Vector3.Dot(canvas.Normal[at], canvas.Normal[beside]) : 0;
             float line = isOther ? 1 : step > 0.12f ? 0.6f : Steps.Smooth(0.3f, 0.7f, fold) * 0.7f;
             most = MathF.Max(most, line / (1 + near / 60));
         }

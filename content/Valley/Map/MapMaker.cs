@@ -97,6 +97,11 @@ sealed partial class MapMaker
 
     /// <summary>Places at which the story lets the player meet a horse. They always get a zone.</summary>
     static readonly string[] s_meetings = ["hay_lane", "bell_square", "heron_stone", "kite_field", "grumbling_gap", "picnic_willow"];
+    /// <summary>Where the story tells that its horse stands. It appears only there.</summary>
+    static readonly Dictionary<string, Vector2> s_stands = new()
+    {
+        ["heron_stone"] = new(-211, -282), ["kite_field"] = new(254, -250.6f), ["grumbling_gap"] = new(29.5f, 348.3f),
+    };
     /// <summary>In metres. The zones that scouting uses are farther apart, so that the player meets one horse at a time.</summary>
     const float BetweenZones = 40, BetweenHorses = 60;
     /// <summary>In metres. Scouting uses no zone nearer to people of the story, where a wild horse would interrupt the player.</summary>
@@ -135,7 +140,8 @@ sealed partial class MapMaker
             if (IsCalm(cellX, cellZ, 2.2f) && !IsAtGate(cellX, cellZ) && !IsFenced(cellX, cellZ)
                 && cells.TrueForAll(cell => Vector3.Distance(cell, Stand(cellX, cellZ)) > 6)) cells.Add(Stand(cellX, cellZ));
         }
-        if (cells.Count < FewestCells) return false;
+        if (s_stands.TryGetValue(id, out var stand)) cells = [Stand(stand.X, stand.Y)];
+        else if (cells.Count < FewestCells) return false;
         zones.Add(new(id, Places.LocationAt(x, z).Id, Stand(x, z), [.. cells], CountHorses(zones, x, z)));
         return true;
     }

@@ -100,7 +100,7 @@ static class Things
         RedCottage = House("RedCottage", d => Buildings.Cottage(d, 0), 4.4f, 3.1f),
         BlueCottage = House("BlueCottage", d => Buildings.Cottage(d, 1), 3.6f, 3),
         ThatchedCottage = House("ThatchedCottage", d => Buildings.Cottage(d, 2), 4.9f, 3.3f),
-        Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f),
+        Hut = House("Hut", Buildings.Hut, 2.7f, 2.3f, isLivedIn: false),
 
         // Other objects.
         Arch = new("Arch", Signs.Arch, 70, 400) { Solids = [Post(-3, 0, 0.45f, 4), Post(3, 0, 0.45f, 4)] },
@@ -233,9 +233,10 @@ static class Things
         Levels = 2, Shade = shade, Solids = [Post(trunk, 4)], Skin = kind == Tree.Birch ? ThingSkin.Birch : ThingSkin.Common,
     };
 
-    static Thing House(string name, Func<int, Model> build, float wide, float deep) => new(name, build, 50, 180, Forever)
+    static Thing House(string name, Func<int, Model> build, float wide, float deep, bool isLivedIn = true) =>
+        new(name, build, 50, 180, Forever)
     {
-        Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)], HasChimney = true,
+        Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)], HasChimney = isLivedIn,
     };
 
     static Thing Signpost(string name, params (string Text, float Heading)[] arms) =>
