@@ -37,7 +37,8 @@ sealed partial class MissionTasksManager
     public static bool NeedsLedger(MissionObjective objective) => GetObjectiveDef(objective.ObjectiveID) switch
     {
         null or TalkObjective or PointOfInterestObjective or PhotoObjective or CollectIngredientsObjective => false,
-        RescueHorseWithTagsObjective row => row.Action == RequiredAction.Scout || !IsAskedHorseInValley(row),
+        RescueHorseWithTagsObjective row => row.Action == RequiredAction.Scout
+            || row.CustomHorseID.Length > 0 && !IsInValley(row.CustomHorseID),
         _ => true,
     };
 
@@ -49,7 +50,7 @@ sealed partial class MissionTasksManager
     {
         foreach (var task in StoryManager.Instance.GetCurrentTasks(StoryManager.MAIN_STORYLINE_ID))
             if (!task.IsComplete() && GetObjectiveDef(task.ObjectiveID) is RescueHorseWithTagsObjective
-                { Action: RequiredAction.Befriend, CustomHorseID.Length: > 0 } row && !IsAskedHorseInValley(row))
+                { Action: RequiredAction.Befriend, CustomHorseID.Length: > 0 } row && !IsInValley(row.CustomHorseID))
                 return NameOfAskedHorse(row);
         return null;
     }
@@ -150,8 +151,8 @@ sealed partial class MissionTasksManager
         row.Action is RequiredAction.Rescue or RequiredAction.AddToStables
         && ScoutingManager.Instance.GetHorses().Any(horse => horse.State == ScoutedHorseState.Befriended && Matches(row, horse.Horse));
 
-    static bool IsAskedHorseInValley(RescueHorseWithTagsObjective row) => ScoutingManager.Instance.GetHorsesToSpawn()
-        .Exists(horse => row is { CustomHorseID: "", TagList.Count: 0 } || Matches(row, horse.Horse));
+    static bool IsInValley(string customHorseID) =>
+        ScoutingManager.Instance.GetHorsesToSpawn().Exists(horse => horse.Horse.CustomHorseID == customHorseID);
 
     static bool Matches(RescueHorseWithTagsObjective row, HorseModel horse) =>
         row.CustomHorseID.Length > 0 && horse.CustomHorseID == row.CustomHorseID

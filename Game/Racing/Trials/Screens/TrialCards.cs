@@ -43,7 +43,15 @@ static class TrialCards
         stars.Add(new TimeTrialStarGroupUI { StarsUI = group });
         var time = Ui.Label("");
         time.Add(new TimeTrialBestTimeUI { Text = time.Get<ASmartText>()! });
-        return new("Best") { new Row { Spacing = Gap.Base, Alignment = Align.Centre }, new TimeTrialBestScoreToggler(), stars, time };
+        return new("Best")
+        {
+            new Row { Spacing = Gap.Base, Alignment = Align.Centre }, new TimeTrialBestScoreToggler(), stars,
+            new Box("Time left")
+            {
+                new Column { Alignment = Align.Centre }, time,
+                Ui.Text(Words.Of("trials.result.left"), TextSize.Small, colour: Palette.InkSoft),
+            },
+        };
     }
 
     static Box Layer(string name, out SpriteAsyncImage image) =>
