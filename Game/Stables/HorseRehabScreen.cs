@@ -370,6 +370,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     void RefreshSkipCost()
     {
         if (m_rehabState == null) return;
+        // While a tutorial has frozen the timer, its length says nothing, and neither would a price for it.
+        m_skipRehabButton.Active = !IsLesson(m_rehabState);
         int cost = Rehab.GetPCSkipCost(m_rehabState);
         var button = m_skipRehabButton.Get<HxButton>()!;
         if (cost > 0) Utils.SetButtonCurrencyCost(button, CurrencyType.Premium, cost, true, true, showRealMoney: true);

@@ -21,7 +21,7 @@ sealed class RenameAvatarPopup : HxWindow
     }
 
     /// <summary>In the first hour, the choice of a horse follows.</summary>
-    static bool IsFirstName => !HxTutorialManager.Instance.IsFTUEComplete() && PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
+    static bool IsFirstName => PlayerHorseManager.Instance.GetOwnedHorses().Count == 0;
 
     [Scene("RenameAvatarPopup")]
     static void Build(Scene scene)

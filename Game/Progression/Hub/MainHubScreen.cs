@@ -100,11 +100,8 @@ sealed partial class MainHubScreen : HxWindow
         }
         RaceOrigin.Remember(isRide: false);
         RefreshUI();
-        if (HxTutorialManager.Instance.IsFTUEComplete())
-        {
-            CrossPromo.Instance.Resume();
-            CrossPromo.Instance.ShowCrossPromo();
-        }
+        CrossPromo.Instance.Resume();
+        CrossPromo.Instance.ShowCrossPromo();
         if (s_bootTweenAnimatorPlayed) MainHubPendingActionsManager.Instance.ProcessPendingActionsOnMainHubEntry();
         else BootTweenAnimation().Forget();
     }

@@ -69,7 +69,10 @@ sealed partial class TimeTrialManager
         return true;
     }
 
-    /// <summary>Returns to the selection of trials, or to the challenger who has asked for this one.</summary>
+    /// <summary>
+    /// Returns to the selection of trials, or to the challenger who has asked for this one. In the first hour, a conversation about levels
+    /// leads to their list.
+    /// </summary>
     public void ExitTimeTrial()
     {
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.QuitTimeTrial();
@@ -78,8 +81,8 @@ sealed partial class TimeTrialManager
             NPCChallengerManager.Instance.ReturnToGame().Forget();
             return;
         }
-        // During the first hour, the tutorial decides what comes next.
-        RaceExit.Leave(HxTutorialManager.Instance.IsFTUEComplete() ? ["GameModesScreen", "TimeTrialSelectScreen"] : []);
+        if (HxTutorialManager.Instance.IsFTUEComplete()) RaceExit.Leave("GameModesScreen", "TimeTrialSelectScreen");
+        else RaceExit.ToConversation(FIRST_EXIT_CONVERSATION, "PlayerLevelPopup");
     }
 
     /// <summary>For a trial whose reward is given in the main hub.</summary>

@@ -8,6 +8,8 @@ sealed partial class TimeTrialManager : SceneSingleton<TimeTrialManager>, ISingl
     /// <summary>The maximum score in fifths of stars; half of it is for reaching the finish.</summary>
     public const int MAX_STAR_SCORE = 50, TARGET_TIME_STAR_SCORE = 25, BONUS_STAR_SCORE = 25, MIN_STAR_SCORE = 1;
     public const int INCREMENTS_PER_STAR = 5, TIME_TRIAL_COUNT = 3;
+    /// <summary>The conversation about levels that follows a trial of the first hour.</summary>
+    public const string FIRST_EXIT_CONVERSATION = "main.ch00.m04.impact_level_intro";
 
     readonly AssetBundlePreloadScope m_assetBundleScope = new("TimeTrialUIBundleScope");
 

@@ -24,7 +24,7 @@ sealed partial class GameHUD : Component, IGameHUD
     public required MinimapUI Minimap { get; init; }
     public required WayfindingUI WayfindingUI { get; init; }
     public required InteractionHUDUI InteractionUI { get; init; }
-    /// <summary>Buttons to other screens; hidden in races, which have their own pause menu.</summary>
+    /// <summary>Buttons to other screens; hidden in races, which have their own pause menu, and by tutorials.</summary>
     public required SceneObject MenuButtons { get; init; }
     public required TweenAnimator TopGradientTween { get; init; }
     public required PowerUpsUI PowerUpsUI { get; init; }
@@ -50,7 +50,6 @@ sealed partial class GameHUD : Component, IGameHUD
         Places.BarrelRacing.Active = mode == GameMode.BarrelRacing;
         Places.Minimap.Active = Places.Corral.Active = mode == GameMode.Befriending;
         ShowWaysOut(mode);
-        if (Lessons.IsFirstRide) HideAll();
     }
 
     /// <summary>Darkens the sky behind the HUD of a race.</summary>
@@ -81,7 +80,6 @@ sealed partial class GameHUD : Component, IGameHUD
         ConversationPopup.OnConversationStart += OnConversationStart;
         ConversationPopup.OnConversationClosed += OnConversationClosed;
         GameManager.OnGameplayReturned += OnGameplayReturned;
-        HxTutorialManager.Instance.OnFTUECompleted += OnGameplayReturned;
         if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } horse) HorseComposite.Show(horse);
     }
 
@@ -100,11 +98,10 @@ sealed partial class GameHUD : Component, IGameHUD
     {
         ConversationPopup.OnConversationStart -= OnConversationStart;
         ConversationPopup.OnConversationClosed -= OnConversationClosed;
-        if (HxTutorialManager.Exists) HxTutorialManager.Instance.OnFTUECompleted -= OnGameplayReturned;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 
-    /// <summary>The name of the horse may have changed in the menus. Also called when the tutorials are completed during a ride.</summary>
+    /// <summary>The name of the horse may have changed in the menus.</summary>
     void OnGameplayReturned()
     {
         NameHorse();
@@ -114,8 +111,7 @@ sealed partial class GameHUD : Component, IGameHUD
     void ShowWaysOut(GameMode mode)
     {
         Hints.SetMode(mode);
-        // During the tutorial, the buttons are hidden.
-        MenuButtons.Active = mode == GameMode.Befriending && HxTutorialManager.Instance.IsFTUEComplete();
+        MenuButtons.Active = mode == GameMode.Befriending;
     }
 
     void NameHorse() => Hints.SetName(GameplaySystemsManager.GetSystem<GameManager>()?.CurrentHorse?.HorseName ?? "");

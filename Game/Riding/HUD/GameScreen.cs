@@ -25,7 +25,7 @@ sealed class GameScreen : HxWindow
             places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
-            Corner("Ways", Align.TopRight, RideMenuButtons.Build().As(out var doors)),
+            Corner("Ways", Align.TopRight, RideMenuButtons.Build(out var doors)),
             // Races have other buttons in this corner.
             Corner("Below the buttons", Align.TopRight, new Box("Room") { new LayoutElement { Preferred = new(0, ButtonsHeight) } },
                 places.PowerUps),
@@ -48,33 +48,30 @@ sealed class GameScreen : HxWindow
         return hud;
     }
 
+    /// <summary>Whether "back" asks whether to quit the game, because the main hub isn't available.</summary>
+    public static bool AsksToQuit => !HxTutorialManager.Instance.IsFTUEComplete();
+
     /// <summary>
-    /// Opens the main hub and pauses the ride. In the first hour, asks whether to quit the game; in races, opens the pause menu.
+    /// Opens the main hub and pauses the ride; in races, opens the pause menu. In the first hour, asks whether to quit the game.
     /// </summary>
     public override void HandleCancelButton()
     {
         if (CorrallingCinematic.Current is { } film) film.SkipOnClick();
-        else
-            switch (GameManager.GetCurrentGameMode())
-            {
-                case GameMode.Befriending when !HxTutorialManager.Instance.IsFTUEComplete(): AskInFirstHour().Forget(); break;
-                case GameMode.Befriending: GameHUD.Current?.GoToMainHub(); break;
-                case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
-                case GameMode.FlagChase: FlagChasePausePopup.Launch(); break;
-                case GameMode.BarrelRacing: BarrelRacingPausePopup.Launch(); break;
-            }
+        else if (AsksToQuit) AskInFirstHour().Forget();
+        else if (GameManager.IsBefriendingMode()) GameHUD.Current?.GoToMainHub();
+        else PauseRace();
     }
 
     public override SceneObject? MainAction => null;
 
     /// <summary>
-    /// Does the same as "back" in races and in the first hour, and skips films. In free rides, the player can assign the button in the
-    /// settings; by default it opens the main hub.
+    /// Opens the pause menu of a race, and skips films. In free rides, the player can assign the button in the settings; by default it opens
+    /// the main hub. While the buttons of the HUD are hidden, it does the same as "back".
     /// </summary>
     public override void HandleStartButton()
     {
-        if (GameManager.GetCurrentGameMode() != GameMode.Befriending || !HxTutorialManager.Instance.IsFTUEComplete()
-            || CorrallingCinematic.Current != null) HandleCancelButton();
+        if (!GameManager.IsBefriendingMode()) PauseRace();
+        else if (CorrallingCinematic.Current != null || GameHUD.Current is { MenuButtons.Active: false }) HandleCancelButton();
     }
 
     protected override async Task OnGainFocus(FlowContext context)
@@ -84,7 +81,16 @@ sealed class GameScreen : HxWindow
         await base.OnGainFocus(context);
     }
 
-    /// <summary>The main hub isn't available during the tutorials.</summary>
+    static void PauseRace()
+    {
+        switch (GameManager.GetCurrentGameMode())
+        {
+            case GameMode.TimeTrials: TimeTrialPausePopup.Launch(); break;
+            case GameMode.FlagChase: FlagChasePausePopup.Launch(); break;
+            case GameMode.BarrelRacing: BarrelRacingPausePopup.Launch(); break;
+        }
+    }
+
     static async Task AskInFirstHour()
     {
         using var standstill = new Quorvik.Core.TimeScaleGuard(0);

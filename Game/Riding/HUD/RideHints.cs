@@ -79,8 +79,7 @@ sealed class RideHints : Component
     {
         Leave.Transform[Leave.Transform.Count - 1].Owner.Get<LocaliseSmartText>()!.Key =
             mode == GameMode.Befriending ? "gameplay.keys.home" : "gameplay.keys.pause";
-        // During the tutorial, the main hub isn't available.
-        Leave.Active = HxTutorialManager.Instance.IsFTUEComplete();
+        Leave.Active = !GameScreen.AsksToQuit;
     }
 
     /// <summary>Set before the ride, so that showing a message is cheap.</summary>

@@ -1,3 +1,4 @@
+using Quorvik.Tutorial;
 using Quorvik.UI;
 
 /// <summary>The buttons that lead from a ride to other screens, each with its key or gamepad button.</summary>
@@ -16,10 +17,15 @@ static class RideMenuButtons
         ("camera", HxInputAction.TogglePhotoMode, "photo", static hud => hud.TriggerPhotoMode(), null),
     ];
 
-    public static Box Build() => new("Doors")
+    /// <param name="doors">All buttons. Tutorials can hide them; the group keeps them known to tutorials meanwhile.</param>
+    public static Box Build(out Box doors) => new("Menus")
     {
-        new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
-        All.Select(static door => WithKey(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
+        new Row { Alignment = Align.TopRight }, new TutorialTargetGroup(),
+        (doors = new Box("Doors")
+        {
+            new Row { Spacing = Gap.Hair, Alignment = Align.TopRight },
+            All.Select(static door => WithKey(door.Icon, door.Action, door.Name, door.Open, door.Parts?.Invoke())),
+        }.Taught("Ride.Menus")),
     };
 
     static Box WithKey(string icon, HxInputAction action, string name, Action<GameHUD> open, Component[]? parts)

@@ -3,7 +3,7 @@ using Quorvik.UI;
 
 /// <summary>
 /// Shows large notes, in the look of the tutorials' notes: at the border of a closed region, when it opens; how to follow the first wild
-/// horses, what happened when one was lost, what the first pickup of each type is, and in the first hour that the horse jumps by itself.
+/// horses, what happened when one was lost, what the first pickup of each type is, and that the horse jumps by itself.
 /// </summary>
 sealed class RideNotes : Component
 {
@@ -33,7 +33,7 @@ sealed class RideNotes : Component
     readonly HashSet<PickupItem.PickupItemType> m_known = [];
     float m_shownFor, m_awayFor, m_arrivesIn;
     string m_border = "";
-    bool m_explainsJumps, m_explainsPickups, m_isAboutJump;
+    bool m_explainsJumps, m_isAboutJump;
 
     public GameHorseController? Horse { get; set; }
     public required CanvasGroup Group { get; init; }
@@ -59,10 +59,7 @@ sealed class RideNotes : Component
         PlayerGameHorseController.OnJumpRefusal += OnRefusal;
         CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseFollowed;
         CorrallingManager.OnHorseCorrallingResetEvent += OnHorseLeft;
-        bool isFree = HxTutorialManager.Instance.IsFTUEComplete();
-        m_explainsJumps = !isFree && !Knows(KnowsJumps);
-        // Nothing disturbs the first minute on a horse.
-        m_explainsPickups = isFree || Knows(Lessons.FirstRide);
+        m_explainsJumps = !Knows(KnowsJumps);
         m_arrivesIn = Arrival;
     }
 
@@ -85,7 +82,7 @@ sealed class RideNotes : Component
         if (m_isAboutJump && IsToldWhy) m_shownFor = 0;
         // The jump itself shows the player what the note says.
         else if (m_isAboutJump && Horse?.IsJumping() == true) m_shownFor = MathF.Min(m_shownFor, AfterJump);
-        if (m_explainsPickups && m_shownFor <= 0 && !isFollowing && m_arrivesIn <= 0) TellAboutPickups();
+        if (m_shownFor <= 0 && !isFollowing && m_arrivesIn <= 0) TellAboutPickups();
         if (FindBorder() is not { } border) m_awayFor += Clock.Delta;
         else
         {
@@ -152,16 +149,14 @@ sealed class RideNotes : Component
         Show(Words.Of("gameplay.closed", Words.Of(region.LocalisationKey), region.PlayerLevelReq), Short);
     }
 
-    /// <summary>The first wild horse belongs to the tutorial, which has its own texts.</summary>
     void OnHorseFollowed(Horse3DInstanceGameAI horse)
     {
-        if (HxTutorialManager.Instance.IsFTUEComplete() && !Knows(KnowsWildHorses))
-            Show(Words.Of("corral.follow"), Long);
+        if (!Knows(KnowsWildHorses)) Show(Words.Of("corral.follow"), Long);
     }
 
     void OnHorseLeft(Horse3DInstanceGameAI horse)
     {
-        if (!HxTutorialManager.Instance.IsFTUEComplete() || !horse) return;
+        if (!horse) return;
         if (horse.ScoutedHorseModel?.State == ScoutingSessionModel.ScoutedHorseState.Befriended) Learn(KnowsWildHorses);
         else if (GameplaySystemsManager.GetSystem<CorrallingManager>()?.LostHorse != null)
             Show(Words.Of("corral.lost"), Short);

@@ -6,7 +6,7 @@ sealed class WildHorseSign : Component
 {
     const float Pause = 0.25f;
     /// <summary>The tip of the sign is this far above the ground, in metres, so that the horse is visible below it.</summary>
-    const float Above = 2.5f;
+    public const float Above = 2.5f;
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;
     /// <summary>Seconds for which the sign stays with a horse after the player has met it, even if the meeting was short.</summary>
@@ -43,9 +43,7 @@ sealed class WildHorseSign : Component
 
     ScoutingSessionModel.ScoutedHorse? Find()
     {
-        // In the first hour, the tutorial shows its own sign.
-        if (!GameManager.IsBefriendingMode() || !HxTutorialManager.Instance.IsFTUEComplete() || CorrallingCinematic.Current != null)
-            return null;
+        if (!GameManager.IsBefriendingMode() || CorrallingCinematic.Current != null) return null;
         var corralling = GameplaySystemsManager.GetSystem<CorrallingManager>();
         if (corralling?.FollowedHorse is { } followed) (m_met, m_metAt) = (followed, Clock.Time);
         var met = Clock.Time < m_metAt + Remembers && m_met is { State: ScoutingSessionModel.ScoutedHorseState.Found } ? m_met : null;

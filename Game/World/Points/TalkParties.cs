@@ -81,13 +81,13 @@ static class TalkParties
     };
 
     /// <summary>
-    /// Returns the people and horses of the conversation at this place; null if it needs none. In the first hour, the lessons place their
-    /// own people.
+    /// Returns the people and horses of the conversation at this place; null if it needs none. GateGuests places those of the first
+    /// conversation.
     /// </summary>
     public static Party? At(PointOfInterest point)
     {
         if (All.TryGetValue(point.ConvoID, out var party)) return party;
-        return HxTutorialManager.Instance.IsFTUEComplete() && s_spots.TryGetValue(point.PointOfInterestID, out var spot)
+        return point.ConvoID != FirstHour.GateTalk && s_spots.TryGetValue(point.PointOfInterestID, out var spot)
             && Array.Find(ValleyPeople.All, person => person.Name == $"{point.ConvoCharacter}") is { } who
             ? new([new(who, spot.East, spot.North)]) : null;
     }

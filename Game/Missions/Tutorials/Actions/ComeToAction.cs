@@ -2,15 +2,17 @@ using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Opens a screen unless it is already open, so that a tutorial can continue after the game was closed. GameScreen starts a ride.
+/// Opens a screen unless it is already open, so that a tutorial can continue after the game was closed. GameScreen starts a ride, and
+/// the tutorial goes on while the loading screen still covers it.
 /// </summary>
 sealed class ComeToAction(TutorialHxWindow window, Func<object?>? context = null) : ATutorialAction
 {
-    readonly HxTreeFlowCondition m_isThere = new(window);
+    readonly HxTreeFlowCondition m_isThere = new(window,
+        window == TutorialHxWindow.GameScreen ? TreeFlowConditionType.ScreenLoaded : TreeFlowConditionType.ScreenVisible);
 
     public override async Task Perform(CancellationToken stop)
     {
-        await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+        await Loop.Until(() => !FlowManager.Instance.IsTransitioning || m_isThere.IsConditionMet(), stop);
         if (m_isThere.IsConditionMet()) return;
         if (window == TutorialHxWindow.GameScreen)
             LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext(), validateAndFixCurrentRidingHorse: true);

@@ -96,7 +96,7 @@ sealed class SetDressUpCompTimeRemainingAction(int timeRemaining, string targetO
     /// <summary>Runs in the background while the tutorial continues; ends with the tutorial at the latest.</summary>
     async Task HoldUntilSeen(DressUpCompsModel.SubmittedDressUpComp entry, CancellationToken stop)
     {
-        while (TutorialTarget.GetTarget(targetOnSubmittedTab, 0, isNullOk: true) == null && !HxTutorialManager.Instance.IsFTUEComplete()
+        while (TutorialTarget.GetTarget(targetOnSubmittedTab, 0, isNullOk: true) == null
             && DressUpCompManager.Instance.GetSubmittedComps().Contains(entry))
         {
             entry.SubmitTime = HxTimeKeeper.Instance.GetReliableTimeSinceEpoch();

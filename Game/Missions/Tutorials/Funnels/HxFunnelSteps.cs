@@ -16,28 +16,33 @@ sealed partial class HxFunnelSteps(params IReadOnlyList<HxFunnelSteps.FunnelStep
         CorralPopUp, MAX,
     }
 
-    /// <summary>The orders differ in the style show and the time trial.</summary>
+    static readonly FunnelSteps[] s_toTheRaces = [FunnelSteps.HomeButton, FunnelSteps.PlayButton],
+        s_level = [FunnelSteps.Conversation_RanchLevel, FunnelSteps.RanchLevelStart];
+
+    /// <summary>The orders differ in the style show, the purchase of tack and the time trial.</summary>
     public static IReadOnlyDictionary<ABBucketSetup, HxFunnelSteps> Orders { get; } = new Dictionary<ABBucketSetup, HxFunnelSteps>
     {
-        [ABBucketSetup.DressUpThenTimeTrial] = Order([.. Competition, FunnelSteps.PlayButton_2, .. Trial]),
-        [ABBucketSetup.TimeTrialThenDressUp] = Order([.. Trial, FunnelSteps.PlayButton_2, .. Competition]),
-        [ABBucketSetup.DressUpOnly] = Order(Competition),
-        [ABBucketSetup.TimeTrialOnly] = Order(Trial),
+        [ABBucketSetup.DressUpThenTimeTrial] = Order(
+            [.. s_toTheRaces, .. Competition, .. TackRoom, FunnelSteps.PlayButton_2, .. Trial, .. s_level]),
+        [ABBucketSetup.TimeTrialThenDressUp] = Order(
+            [.. s_toTheRaces, .. Trial, .. s_level, FunnelSteps.PlayButton_2, .. Competition, .. TackRoom]),
+        [ABBucketSetup.DressUpOnly] = Order([.. s_toTheRaces, .. Competition, .. TackRoom, .. s_level]),
+        [ABBucketSetup.TimeTrialOnly] = Order([.. TackRoom, .. s_toTheRaces, .. Trial, .. s_level]),
     };
 
     static FunnelSteps[] Competition => Between(FunnelSteps.Conversation_DressUp, FunnelSteps.CollectRewards_DressUp);
     static FunnelSteps[] Trial => Between(FunnelSteps.Conversation_TimeTrial, FunnelSteps.CollectRewards_TimeTrial);
 
-    static HxFunnelSteps Order(FunnelSteps[] races) => new([
+    static FunnelSteps[] TackRoom => Between(FunnelSteps.Conversation_Wardrobe, FunnelSteps.ClosetLevel);
+
+    static HxFunnelSteps Order(FunnelSteps[] afterStall) => new([
         .. Between(FunnelSteps.Cutscene, FunnelSteps.MapLoad_1_End), FunnelSteps.ForcePOI,
         // The first note has only one page, so the step for turning it never happens.
         .. Between(FunnelSteps.PointOfInteraction, FunnelSteps.MapLoad_2_End),
         .. Between(FunnelSteps.PimsyNote_Welcome_2, FunnelSteps.Corral_Start), FunnelSteps.CorralPopUp,
         .. Between(FunnelSteps.Corral_Success, FunnelSteps.Groom_1), FunnelSteps.SendStables,
         .. Between(FunnelSteps.BuyStallButton, FunnelSteps.BuyStallConfirmation),
-        FunnelSteps.HomeButton, FunnelSteps.PlayButton, .. races,
-        .. Between(FunnelSteps.Conversation_Wardrobe, FunnelSteps.ClosetLevel),
-        FunnelSteps.Conversation_RanchLevel, FunnelSteps.RanchLevelStart, FunnelSteps.NotificationPopup,
+        .. afterStall, FunnelSteps.NotificationPopup,
         FunnelSteps.ClipboardButton, FunnelSteps.Conversation_Outro,
     ]);
 

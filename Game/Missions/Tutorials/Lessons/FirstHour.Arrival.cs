@@ -44,8 +44,10 @@ static partial class FirstHour
             [
                 new ChooseFirstHorseAction(),
                 new HorseSelectionFunnelEventAction(FunnelSteps.HorseSelection_Complete),
-                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.GameScreen)),
+                // Begins below the loading screen.
+                new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
                 new FunnelEventAction(FunnelSteps.MapLoad_1_End),
+                new FirstMissionHUDAnimationAction(fadeInDelay: 2),
             ],
         },
     ];
@@ -78,7 +80,6 @@ static partial class FirstHour
         {
             if (!HasHorse) await new ComeToAction(TutorialHxWindow.FTUEChooseHorseScreen).Perform(stop);
             await Loop.Until(static () => HasHorse, stop);
-            await new ComeToAction(TutorialHxWindow.GameScreen).Perform(stop);
         }
     }
 }

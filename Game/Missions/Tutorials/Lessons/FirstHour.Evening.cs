@@ -4,17 +4,17 @@ using static HxFunnelSteps;
 
 static partial class FirstHour
 {
-    /// <summary>The first purchase of tack, the first level-up and a question about reminders. Afterwards the game is open.</summary>
-    public static IReadOnlyList<TutorialData> Evening { get; } =
+    /// <summary>A short ride to Vessa, and the first purchase of tack.</summary>
+    public static IReadOnlyList<TutorialData> TackRoom { get; } =
     [
         new("Wardrobe_IntroConvo")
         {
-            Conditions = [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete")],
+            Conditions = [.. After(Lessons.LastBeforeParting), .. After("DressUp_CollectComp")],
             Actions =
             [
-                // A short ride between the screens of the races and those of the wardrobe.
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
                 new YardButtonAction(TutorialHxWindow.GameScreen, "lesson.board.ride", "MainHub.Ride"),
+                HideRideMenus,
                 new EnableMissionPOIAction(RaceBoard, conversationID: WardrobeTalk, conversationCharacter: ConversationCharacter.Vessa),
                 new SetMissionTextAction("lesson.board.ride"),
                 new RideToAction(RaceBoard),
@@ -35,14 +35,18 @@ static partial class FirstHour
             // The screen of the new closet level opens when the player comes home from a later ride: there are enough windows here.
             Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
         },
+    ];
+
+    /// <summary>The first level-up, after the first time trial.</summary>
+    public static IReadOnlyList<TutorialData> FirstLevel { get; } =
+    [
         new("PlayerLevelUp_IntroConvo")
         {
-            Conditions = After("Wardrobe_ClosetLevel"),
+            // The conversation begins when the player leaves the trial. Players without a trial have it at the end.
+            Conditions = [LessonParts.Any(new ConversationLaunchedCondition(LevelTalk), LessonParts.When(IsReadyForLevel))],
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(MenuFrameElements.PlayerLevel),
-                new LevelButtonAction("lesson.hub.level"), ClosedFrame(),
-                new ConversationAction("main.ch00.m04.impact_level_intro"),
+                new LevelTalkAction(),
                 new FunnelEventAction(FunnelSteps.Conversation_RanchLevel),
             ],
         },
@@ -51,7 +55,7 @@ static partial class FirstHour
             Conditions = After("PlayerLevelUp_IntroConvo"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                new ComeToAction(TutorialHxWindow.PlayerLevelPopup), ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.RanchLevelStart),
                 new PlayerLevelUpAction(),
                 // The player can go back from the list of levels, and from the story, to which the card of the new feature leads.
@@ -60,6 +64,21 @@ static partial class FirstHour
                 new WaitForConditionAction(new IsLevelCelebratedCondition()),
             ],
         },
+    ];
+
+    static readonly ATutorialCondition[] s_beforeLevel =
+        [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete"), .. After("Wardrobe_ClosetLevel")];
+
+    static bool IsReadyForLevel()
+    {
+        foreach (var part in s_beforeLevel)
+            if (!part.IsConditionMet()) return false;
+        return true;
+    }
+
+    /// <summary>A question about reminders. Afterwards the game is open.</summary>
+    public static IReadOnlyList<TutorialData> Evening { get; } =
+    [
         new("FirstHour_Reminders")
         {
             // Saved games of earlier versions may have completed the first hour without this part.
@@ -87,7 +106,22 @@ static partial class FirstHour
         },
     ];
 
-    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe";
+    const string RaceBoard = "race_board", WardrobeTalk = "first_wardrobe", LevelTalk = TimeTrialManager.FIRST_EXIT_CONVERSATION;
+
+    /// <summary>Waits for the end of the conversation about levels; starts it if it isn't open.</summary>
+    sealed class LevelTalkAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            bool isOpen = ConversationPopup.CurrentConversationID == LevelTalk;
+            if (!isOpen)
+            {
+                await new ComeToAction(TutorialHxWindow.MainHubScreen).Perform(stop);
+                await ClosedFrame().Perform(stop);
+            }
+            await new ConversationAction(LevelTalk, launchConversation: !isOpen).Perform(stop);
+        }
+    }
 
     /// <summary>True when the player has seen the new level and the windows after it.</summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition

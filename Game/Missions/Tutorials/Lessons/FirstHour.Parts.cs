@@ -15,9 +15,12 @@ static partial class FirstHour
     static ATutorialAction[] FirstSight =>
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
 
+    /// <summary>Hides the buttons that lead from a ride to other screens. They are back in the next ride.</summary>
+    static ATutorialAction HideRideMenus => new SetActiveAction("Ride.Menus", isActive: false);
+
     const float FirstSightSeconds = 2;
     /// <summary>The player can stroke the horse in the yard while a tutorial points at a button there.</summary>
-    static readonly string[] s_yardHorse = ["MainHub.Horse"];
+    static string[] YardHorse => ["MainHub.Horse"];
 
     /// <summary>
     /// Waits in the yard until the player presses a button. The screen stays bright, so that the player can look around and take any time.
@@ -27,26 +30,7 @@ static partial class FirstHour
     {
         public override Task Perform(CancellationToken stop) => new GuideAction(screen,
             new GuideAction.Way(targetTag.Length > 0 ? targetTag : $"MainHub.{screen}", noteKey)
-                { IsBright = true, FirstSight = FirstSightSeconds, Choice = s_yardHorse }).Perform(stop);
-    }
-
-    /// <summary>Waits in the yard until the player presses the counter of the player's level.</summary>
-    sealed class LevelButtonAction(string noteKey) : ATutorialAction
-    {
-        const string Yard = "MainHubScreen", Levels = "PlayerLevelPopup";
-
-        public override async Task Perform(CancellationToken stop)
-        {
-            bool isPressed = false;
-            var frame = MenuFrameOverlay.Instance!;
-            frame.SetLeaveScreenTriggerOverride(trigger => isPressed |= trigger == Levels, Yard);
-            try
-            {
-                await new GuideAction(new WaitForConditionAction(LessonParts.When(() => isPressed)),
-                    new GuideAction.Way("Frame.PlayerLevel", noteKey) { IsBright = true, Choice = s_yardHorse }).Perform(stop);
-            }
-            finally { frame.ClearLeaveScreenTriggerOverride(Yard); }
-        }
+                { IsBright = true, FirstSight = FirstSightSeconds, Choice = YardHorse }).Perform(stop);
     }
 }
 

@@ -104,6 +104,9 @@ static partial class FirstHour
                     new ComeToAction(TutorialHxWindow.TimeTrialSelectScreen), ClosedFrame(),
                     new FunnelEventAction(FunnelSteps.TimeTrial),
                     new GuideAction(new FinishTimeTrialAction(),
+                        // The way back for players who have left the race.
+                        new("MainHub.GameModesScreen", "lesson.hub.trial") { IsBright = true, Choice = YardHorse },
+                        new("GameModes.TimeTrial"),
                         new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
                         // Above the map, because beside the arrow the text would cover the horse's name.
                         new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true)
@@ -112,7 +115,8 @@ static partial class FirstHour
                         }),
                     new WaitForConditionAction(RewardsShown)),
                 new SetTimeTrialOverrideAction(Trial, add: false),
-                new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen)),
+                new WaitForConditionAction(LessonParts.Any(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen),
+                    new ConversationLaunchedCondition(LevelTalk))),
                 new FunnelEventAction(FunnelSteps.CollectRewards_TimeTrial),
             ],
         },

@@ -17,10 +17,8 @@ static partial class FirstHour
             Conditions = After("Intro_ChooseHorse"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.GameScreen),
+                new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
                 new EnableMissionPOIAction(Gate, conversationID: GateTalk),
-                // Soon shows how to ride: the player sits on a horse and wants to go.
-                new WaitForSecondsAction(1), new FirstMissionHUDAnimationAction(fadeInDelay: 1),
                 // The instruction takes the place of the mission.
                 new WaitForSecondsAction(MissionSeconds, TimeKind.Game),
                 new SetMissionTextAction("lesson.gate.ride"),
@@ -33,7 +31,7 @@ static partial class FirstHour
             Conditions = After(Lessons.FirstRide),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.GameScreen),
+                new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
                 new TalkThereAction(GateTalk),
                 new FunnelEventAction(FunnelSteps.Conversation_Intro),
                 new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(Gate),
@@ -73,14 +71,14 @@ static partial class FirstHour
         new("RescueHorse_ThistleConvo")
         {
             Conditions = After("RescueHorse_TrackHorse"),
-            Actions = [new ComeToAction(TutorialHxWindow.GameScreen), new ConversationAction("first_thistle")],
+            Actions = [new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus, new ConversationAction("first_thistle")],
         },
         new("RescueHorse_Corral")
         {
             Conditions = After("RescueHorse_ThistleConvo"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.GameScreen),
+                new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
                 new CorralHorseAction
                 {
                     SearchForHorseInstructionKey = "lesson.thistle.search", BefriendHorseInstructionKey = "lesson.thistle.near",
@@ -88,8 +86,6 @@ static partial class FirstHour
                     // Almost as large as the distance at which the horse is lost.
                     CorrallingRingSizeMultiplier = 1.2f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
-                    // The first instruction is to follow the marker.
-                    ShowWayfinderIfNotFoundDuration = 0,
                     // A short delay, because a fast player could reach the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },

@@ -9,14 +9,10 @@ static class Lessons
 
     public static IReadOnlyList<TutorialData> All { get; } =
     [
-        .. FirstHour.Arrival, .. FirstHour.WildHorse, .. FirstHour.Stables, .. FirstHour.Competition, .. FirstHour.TimeTrial,
-        .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
+        .. FirstHour.Arrival, .. FirstHour.WildHorse, .. FirstHour.Stables, .. FirstHour.FirstLevel, .. FirstHour.Competition,
+        .. FirstHour.TackRoom, .. FirstHour.TimeTrial, .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
         .. StoryLessons.All,
     ];
-
-    /// <summary>True until the player has ridden to the gate for the first time.</summary>
-    public static bool IsFirstRide => !HxTutorialManager.Instance.IsFTUEComplete()
-        && !HxTutorialManager.Instance.IsTutorialCompleted(FirstRide);
 
     /// <summary>Marks all tutorials as completed, for games that start with an experienced player.</summary>
     public static void Learn(GameState game)

@@ -51,10 +51,10 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             Show(new("rosette", Words.Of("toast.collection")) { ToastType = ToastType.Collection });
     }
 
-    /// <summary>Shows what the player has got for a mission of the story. In the first hour, the tutorials tell about it.</summary>
+    /// <summary>Shows what the player has got for a mission of the story.</summary>
     public void ShowPayToast(RewardItemList pay)
     {
-        if (HxTutorialManager.Instance.IsFTUEComplete() && pay.Rewards.Count > 0)
+        if (pay.Rewards.Count > 0)
             Show(new("missions", Words.Of("missions.paid")) { ToastType = ToastType.Pay, Pay = pay });
     }
 
