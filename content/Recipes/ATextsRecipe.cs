@@ -7,12 +7,14 @@ namespace Content;
 
 /// <summary>
 /// Base class of the recipes for the texts of a language, from all files in "texts/LANGUAGE". Those in "texts/base" are copied as they are
-/// and only checked here. Images that belong to a language are listed in "sprites/LANGUAGE.json".
+/// and only checked here. Images that belong to a language are listed in "sprites/LANGUAGE.json". Style shows that share a text have a
+/// common key with an asterisk, such as "dress_up.comp_name.classic_horse_*".
 /// </summary>
 abstract partial class ATextsRecipe(string language)
     : ARecipe($"loc.{language}", $"texts/{language}/*.json", $"texts/base/{language}.json", $"sprites/{language}.json",
-        English, BaseEnglish)
+        English, BaseEnglish, Shows)
 {
+    const string Shows = "tables/DressUpCompDefTable.json";
     const string Base = "texts/base/";
 
     /// <summary>The English texts, which are the reference for all other languages.</summary>
@@ -41,6 +43,7 @@ abstract partial class ATextsRecipe(string language)
                 if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = Finish(text);
             }
         FillGaps(bundled, english, owners);
+        AddTextsOfShows(bundled);
         into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
         if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
     }
@@ -55,6 +58,20 @@ abstract partial class ATextsRecipe(string language)
         if (lacking.Length == 0) return;
         Remark($"content/texts/{language} lacks {lacking.Length} texts: {string.Join(", ", lacking)}");
         foreach (string key in lacking) bundled[key] = english[key].First();
+    }
+
+    /// <summary>Replaces each key with an asterisk by the keys of all style shows whose ID fits.</summary>
+    void AddTextsOfShows(SortedDictionary<string, string> bundled)
+    {
+        foreach (string common in bundled.Keys.Where(key => key.Contains('*')).ToList())
+        {
+            int start = common.LastIndexOf('.') + 1;
+            var fits = new Regex($"^{Regex.Escape(common[start..]).Replace("\\*", ".*")}$");
+            using var shows = JsonDocument.Parse(Text(Shows), s_lenient);
+            foreach (var show in shows.RootElement.EnumerateArray())
+                if (show.GetProperty("id").GetString() is { } id && fits.IsMatch(id)) bundled[common[..start] + id] = bundled[common];
+            bundled.Remove(common);
+        }
     }
 
     /// <summary>Adds images from lines such as {"key": "bundle/asset"}. Their bundles are opened together with the texts.</summary>

@@ -25,8 +25,8 @@ sealed partial class HxAnalytics
         /// <summary>The values of the event for the end of the ride; features fill them in during the ride.</summary>
         public static EndSessionData End => s_endSessionData;
 
-        /// <summary>At least 1, because 0 would mean that the ride still goes on.</summary>
-        static int Playtime => Math.Max(1, (int)(LocalNow - s_currentSessionData.StartSessionTime));
+        /// <summary>In whole seconds. The end of a ride that was shorter than one isn't reported.</summary>
+        static int Playtime => (int)(LocalNow - s_currentSessionData.StartSessionTime);
         static IAnalyticsStorage? Storage => Instance.Storage;
 
         /// <param name="lockedState">1 when the course is for members only, 0 when not, -1 when that doesn't apply.</param>
@@ -76,7 +76,8 @@ sealed partial class HxAnalytics
         /// <summary>Reports the end of a course that the player left early, if the course has reported nothing itself.</summary>
         public static void AbandonedLevelEnd()
         {
-            if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Playtime;
+            // At least 1, because otherwise the next ride would be reported as the end of this course.
+            if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Math.Max(1, Playtime);
             LevelEnd();
         }
 

@@ -8,8 +8,8 @@ sealed class DressUpCompDescUI(ASmartText descText) : Component, IInformationVie
 
     public void Show(DressUpCompDef compDef)
     {
-        string text = IncludeHeader ? Words.Of($"dress_up.comp_desc_header.{compDef.Theme}").ToString() : "";
-        if (IncludeFooter) text += (text.Length > 0 ? " " : "") + Words.Of($"dress_up.comp_desc_footer.{compDef.CompType}");
+        string text = IncludeHeader ? Words.Of($"dress_up.comp_desc_header.{compDef.ID}").ToString() : "";
+        if (IncludeFooter) text += (text.Length > 0 ? " " : "") + Words.Of($"dress_up.comp_desc_footer.{compDef.ID}");
         descText.Text = text;
     }
 }

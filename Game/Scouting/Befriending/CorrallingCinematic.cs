@@ -219,10 +219,10 @@ sealed class CorrallingCinematic : Component
     /// <summary>Ends the cinematic. The controls are given back even if a listener of the event fails.</summary>
     void Finish()
     {
-        IsPlaying = false;
-        if (s_current == this) s_current = null;
         try { OnCorrallingCinematicFinished?.Invoke(Type); }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
+        IsPlaying = false;
+        if (s_current == this) s_current = null;
     }
 
     [AtStart]

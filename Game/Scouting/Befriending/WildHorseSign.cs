@@ -6,7 +6,7 @@ sealed class WildHorseSign : Component
 {
     const float Pause = 0.25f;
     /// <summary>The tip of the sign is this far above the ground, in metres, so that the horse is visible below it.</summary>
-    public const float Above = 2.5f;
+    const float Above = 2.5f;
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;
     /// <summary>Seconds for which the sign stays with a horse after the player has met it, even if the meeting was short.</summary>

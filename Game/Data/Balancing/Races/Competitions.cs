@@ -6,7 +6,6 @@ enum DressUpCompType { Undefined = -1, HorseOnly, HorseAndAvatar, AvatarOnly }
 sealed record DressUpCompDef
 {
     public string ID { get; init; } = "";
-    public string NameKey { get; init; } = "";
     public DressUpCompType CompType { get; init; }
     /// <summary>Minutes until the result is available.</summary>
     public int CollectTimerMinutes { get; init; }
@@ -18,11 +17,7 @@ sealed record DressUpCompDef
     public string MaxRewardID { get; init; } = "";
     public int MaxStylePoints { get; init; }
 
-    /// <summary>
-    /// The theme of the competition. It can have a name for horses ("competition.cosy"), one for riders ("competition.cosy_rider") and one
-    /// for both ("competition.cosy_pair"), and has one description.
-    /// </summary>
-    public string Theme => NameKey[(NameKey.IndexOf('.') + 1)..].Replace("_rider", "").Replace("_pair", "");
+    public string NameKey => $"dress_up.comp_name.{ID}";
 }
 
 sealed class DressUpCompDefTable() : ABalancingDataTable<DressUpCompDef>(row => row.ID);

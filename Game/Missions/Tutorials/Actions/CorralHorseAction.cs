@@ -176,13 +176,12 @@ sealed class CorralHorseAction : ATutorialAction
     }
 }
 
-/// <summary>The marker for the first wild horse. It covers the usual sign for a followed horse.</summary>
+/// <summary>The marker for the first wild horse.</summary>
 sealed class FTUEHorseWayfindable(Horse3DInstanceGameAI horse, Sprite? sprite) : IWayfindable
 {
     Vector3 m_last;
 
-    public Vector3 GetWayfindablePosition() =>
-        horse ? m_last = horse.Transform.Position + new Vector3(0, WildHorseSign.Above, 0) : m_last;
+    public Vector3 GetWayfindablePosition() => horse ? m_last = horse.Transform.Position : m_last;
     public Sprite? GetWayfinderSprite() => sprite;
     public bool ShowArrowWhenOnScreen() => true;
     public bool ShowWayfindableOnlyOffScreen() => false;

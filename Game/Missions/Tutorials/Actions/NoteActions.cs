@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>Shows an instruction at the lower edge of the screen; an empty key hides it.</summary>
@@ -27,12 +28,16 @@ sealed class SetMissionTextAction(string stringKey = "") : AInstantAction
 sealed class ConversationAction(string conversationID = "", bool launchConversation = true, string triggerToQueueAfterClose = "")
     : ATutorialAction
 {
-    public override Task Perform(CancellationToken stop)
+    public override async Task Perform(CancellationToken stop)
     {
         var closed = EventWait.Once<string>(on => ConversationPopup.OnConversationClosed += on,
             off => ConversationPopup.OnConversationClosed -= off, stop, id => conversationID.Length == 0 || id == conversationID);
-        if (launchConversation) ConversationPopup.Launch(conversationID, triggerToQueueAfterClose);
-        return closed;
+        if (launchConversation)
+        {
+            await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
+            ConversationPopup.Launch(conversationID, triggerToQueueAfterClose);
+        }
+        await closed;
     }
 }
 

@@ -86,6 +86,9 @@ static partial class FirstHour
                     // Almost as large as the distance at which the horse is lost.
                     CorrallingRingSizeMultiplier = 1.2f,
                     WayfinderSprite = static () => Skin.Icon("horse-head"),
+                    // The usual sign for a followed horse leads to its circle. This one is for players who don't find the horse there, or
+                    // are twice as far away as in the beginning.
+                    ShowWayfinderIfNotFoundDuration = 90, ShowWayfinderIfDistanceRatioIncreasedBy = 4,
                     // A short delay, because a fast player could reach the horse before reading the explanation.
                     ShowCorrallingSlideDelay = 0.4f,
                 },
