@@ -25,7 +25,7 @@ sealed partial class HxAnalytics
         /// <summary>The values of the event for the end of the ride; features fill them in during the ride.</summary>
         public static EndSessionData End => s_endSessionData;
 
-        /// <summary>In whole seconds. The end of a ride that was shorter than one isn't reported.</summary>
+        /// <summary>In whole seconds.</summary>
         static int Playtime => (int)(LocalNow - s_currentSessionData.StartSessionTime);
         static IAnalyticsStorage? Storage => Instance.Storage;
 
@@ -70,7 +70,8 @@ sealed partial class HxAnalytics
             s_endSessionData.HorseID = Decimal(start.CurrentRidingHorseID >= 1 ? start.CurrentRidingHorseID : currentHorseID);
             s_endSessionData.Playtime = Playtime;
             s_endSessionData.EndLocation = endPosition;
-            LevelEnd();
+            // A player who turns back at once has ridden for 0 seconds, which isn't reported.
+            if (s_endSessionData.Playtime > 0) LevelEnd();
         }
 
         /// <summary>Reports the end of a course that the player left early, if the course has reported nothing itself.</summary>
