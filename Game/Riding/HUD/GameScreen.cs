@@ -65,8 +65,8 @@ sealed class GameScreen : HxWindow
     public override SceneObject? MainAction => null;
 
     /// <summary>
-    /// Opens the pause menu of a race, and skips films. In free rides, the player can assign the button in the settings; by default it opens
-    /// the main hub. While the buttons of the HUD are hidden, it does the same as "back".
+    /// Opens the pause menu of a race, and skips films. In free rides, the player can assign the button in the settings; by default it
+    /// opens the main hub. While the buttons of the HUD are hidden, it does the same as "back".
     /// </summary>
     public override void HandleStartButton()
     {

@@ -10,7 +10,8 @@ static class Lessons
     public static IReadOnlyList<TutorialData> All { get; } =
     [
         .. FirstHour.Arrival, .. FirstHour.WildHorse, .. FirstHour.Stables, .. FirstHour.FirstLevel, .. FirstHour.Competition,
-        .. FirstHour.TackRoom, .. FirstHour.TimeTrial, .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All, .. TradingLessons.All, .. TraitLessons.All,
+        .. FirstHour.TackRoom, .. FirstHour.TimeTrial, .. FirstHour.Evening, .. BarrelLessons.All, .. FlagLessons.All,
+        .. TradingLessons.All, .. TraitLessons.All,
         .. StoryLessons.All,
     ];
 
