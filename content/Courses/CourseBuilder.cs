@@ -89,7 +89,8 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
     }
 
     /// <summary>
-    /// Returns the positions for three riders. The player is slightly in front of the other two, and all look past the camera.
+    /// Returns the positions for three riders. The player is slightly in front of the other two. All look past the camera, as the heads of
+    /// their horses would otherwise hide their faces.
     /// </summary>
     public static CourseStage StageForThree(Land land, Vector3 stage)
     {
@@ -97,9 +98,9 @@ sealed class CourseBuilder(CoursePlan plan, Land land)
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(stage.Z));
         Vector2 player = new(stage.X, stage.Y), view = new(sin, cos), right = CourseWay.RightOf(view);
         var middle = player - right * aside;
-        return new(Facing(player, 196), On(middle - view * away) + new Vector3(0, high, 0), On(middle) + new Vector3(0, chest, 0), lens)
+        return new(Facing(player, 213), On(middle - view * away) + new Vector3(0, high, 0), On(middle) + new Vector3(0, chest, 0), lens)
         {
-            Left = Facing(player - right * apart + view * behind, 172), Right = Facing(player + right * apart + view * behind, 214),
+            Left = Facing(player - right * apart + view * behind, 157), Right = Facing(player + right * apart + view * behind, 226),
         };
 
         CoursePose Facing(Vector2 place, float turned) => new(On(place), stage.Z + turned);

@@ -16,6 +16,9 @@ sealed class Obstacles
     readonly Dictionary<(int, int), List<Solid>> m_cells = [];
     readonly bool m_isJumping;
 
+    /// <summary>The positions of signposts and gateposts, which the game places.</summary>
+    public Vector3[] Posts { get; } = [];
+
     readonly record struct Solid(Vector2 Place, Quaternion Home, Vector2 Half, float Radius, bool IsFence);
 
     Obstacles(Dictionary<(int, int), List<Solid>> cells) => (m_cells, m_isJumping) = (cells, true);
@@ -29,6 +32,7 @@ sealed class Obstacles
     public Obstacles(PlacedThings crowd, IEnumerable<Vector3> posts, bool withBushes = false, bool withSaplings = false,
         Func<ThingSpot, bool>? isJumped = null)
     {
+        Posts = [.. posts];
         if (withBushes)
             foreach (var spot in crowd.Spots)
                 if (s_bushes.Contains(PlacedThings.ThingAt(spot)) || withSaplings && PlacedThings.ThingAt(spot) == Things.Sapling)
@@ -44,7 +48,7 @@ sealed class Obstacles
                     solid.Size.Z) / 2 * spot.Scale,
                     isPost ? solid.Size.X * spot.Scale : 0, solid.Kind == SolidKind.Jump));
             }
-        foreach (var post in posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f, false));
+        foreach (var post in Posts) Add(new(Flat(post), Quaternion.Identity, default, 0.15f, false));
     }
 
     /// <summary>Returns the distance in metres to the nearest object up to a maximum, and the direction away from it.</summary>

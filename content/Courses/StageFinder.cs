@@ -2,7 +2,7 @@ using Content.Valley;
 
 namespace Content.Courses;
 
-/// <summary>Finds a place for showing the result: level ground with a free view.</summary>
+/// <summary>Finds a place for showing the result: level ground with a free view, and nothing in the picture that spoils it.</summary>
 sealed class StageFinder(Land land, Obstacles obstacles)
 {
     /// <summary>In metres: the free radius around a single horse, and around three.</summary>
@@ -13,17 +13,24 @@ sealed class StageFinder(Land land, Obstacles obstacles)
     {
         float best = float.MaxValue, room = forThree ? Together : Alone;
         Vector3 found = default;
+        var picture = new StagePicture(land, finish, obstacles.Posts);
         for (int around = 0; around < 12; around++)
             for (float far = 5; far <= 20; far += 5)
             {
                 var place = finish + Vector2.Transform(new(0, far), Matrix3x2.CreateRotation(around * MathF.Tau / 12));
                 if (obstacles.Distance(place, room) < room || land.DepthAt(place.X, place.Y) > 0) continue;
                 for (int heading = 0; heading < 360; heading += 30)
-                    if (Penalty(place, heading, forThree) + far * 0.02f is var unease && unease < best)
-                        (best, found) = (unease, new(place, heading));
+                {
+                    var stage = new Vector3(place, heading);
+                    float unease = Penalty(place, heading, forThree) + picture.Penalty(StageOf(stage, forThree)) + far * 0.02f;
+                    if (unease < best) (best, found) = (unease, stage);
+                }
             }
-        return forThree ? CourseBuilder.StageForThree(land, found) : CourseBuilder.StageAt(land, found);
+        return StageOf(found, forThree);
     }
+
+    CourseStage StageOf(Vector3 stage, bool forThree) =>
+        forThree ? CourseBuilder.StageForThree(land, stage) : CourseBuilder.StageAt(land, stage);
 
     float Penalty(Vector2 place, float heading, bool forThree)
     {

@@ -87,9 +87,9 @@ static class Settlement
         Ring(crowd, Things.Rails, 0, Things.OpenGate, new(210, -35), new(189, -38), new(166, -43), new(164, -56), new(206, -54));
         Ring(crowd, Things.Rails, 1, Things.Gate, new(150, 16), new(172, 22), new(176, 52), new(158, 66), new(140, 44));
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);
-        // Bales of straw around the area of the "Bale Waltz" course, with gaps.
+        // Bales of straw around the area of the "Bale Waltz" course, with gaps. Seen from its start, none of them is behind a barrel.
         for (int i = 0; i < 16; i++)
-            if (i % 4 != 0) crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f,
+            if (i % 4 != 0 && i is not (2 or 7)) crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f,
                 i * -22.5f);
     }
 
