@@ -61,7 +61,11 @@ sealed class HorseFigure(Transform[] bones, HorseReins reins, PropertySet coat) 
             var middle = joints[tip] with { X = 0 } - joints[neck];
             shapes.Add(new(bones[neck], middle - along, middle + along / 3, joints[tip].X * 1.12f));
         }
-        float forelock = Vector3.Distance(joints[(int)Bone.ForelockTip], joints[(int)Bone.Head]);
-        shapes.Add(new(bones[(int)Bone.Head], default, default, forelock));
+        // The forelock lies on the forehead, also when the horse stretches its head forwards.
+        const float forehead = 0.07f;
+        var root = joints[(int)Bone.Forelock] - joints[(int)Bone.Head];
+        var way = joints[(int)Bone.ForelockTip] - joints[(int)Bone.Forelock];
+        var inwards = Vector3.Normalize(Vector3.Cross(Vector3.UnitX, way)) * forehead;
+        shapes.Add(new(bones[(int)Bone.Head], root + inwards, root + inwards + way * 2, forehead));
     }
 }

@@ -11,9 +11,9 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     public const int Links = Rein + Bight + Rein;
     /// <summary>
     /// Distances of the reins from the skin and, on the right, from the mane; and how far the loop hangs down. In metres. Reins that no
-    /// rider holds lie on the mane, whose locks lift when the horse walks.
+    /// rider holds lie on the mane, whose locks lift when the horse walks, and slide over each other when it lowers its neck.
     /// </summary>
-    const float Clear = 0.012f, Mane = 0.030f, LiftedMane = 0.045f, BightDrop = 0.30f;
+    const float Clear = 0.012f, Mane = 0.030f, LiftedMane = 0.045f, SlidMane = 0.13f, BightDrop = 0.30f;
     /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
     const float CrestDrop = 0.24f;
 
@@ -23,7 +23,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     readonly Vector3[] m_way = new Vector3[Links];
     readonly (Vector3 Middle, Vector3 Right, float Radius)[] m_balls = new (Vector3, Vector3, float)[Neck.Length * BallsOnABone];
     Vector3 m_left, m_right, m_lastPlace, m_speed, m_swing;
-    float m_slack, m_taken;
+    float m_slack, m_taken, m_mane;
 
     /// <summary>One bone for each joint of the reins.</summary>
     public Transform[] Joints => joints;
@@ -95,17 +95,17 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     }
 
     /// <summary>The position of the crest at the withers. The skin there moves with the neck, and sinks when the neck is lowered.</summary>
-    Vector3 Crest(Vector3 standing)
-    {
-        float bent = 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
-        return Carried(Bone.Neck1, standing - new Vector3(0, CrestDrop * bent, 0));
-    }
+    Vector3 Crest(Vector3 standing) => Carried(Bone.Neck1, standing - new Vector3(0, CrestDrop * Bent, 0));
+
+    /// <summary>0 for a raised neck, 1 if it is lowered by 90 degrees.</summary>
+    float Bent => 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
 
     Vector3 Carried(Bone bone, Vector3 standing) =>
         Vector3.Transform(Vector3.Transform(standing - Body!.Joints[(int)bone], bones[(int)bone].ToWorld), Transform.ToLocal);
 
     void FeelNeck()
     {
+        m_mane = float.Lerp(float.Lerp(LiftedMane, SlidMane, Math.Clamp(Bent, 0, 1)), Mane, m_taken);
         for (int i = 0; i < Neck.Length; i++)
         {
             var carry = Matrix4x4.CreateTranslation(-Body!.Joints[(int)Neck[i]]) * bones[(int)Neck[i]].ToWorld * Transform.ToLocal;
@@ -184,7 +184,7 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     /// </summary>
     float Inside(Vector3 place, int side)
     {
-        float deepest = 0, hair = side > 0 ? float.Lerp(LiftedMane, Mane, m_taken) : 0;
+        float deepest = 0, hair = side > 0 ? m_mane : 0;
         foreach (var (middle, right, radius) in m_balls)
         {
             var away = place - middle;

@@ -47,7 +47,8 @@ static class Horses
             new Springs
             {
                 Roots = [.. s_locks.Select(first => bones[(int)first])], Stiffness = 0.23f, Damping = 0.045f, Friction = 0.12f,
-                Inertia = 0.28f, Flutter = 0.55f, Lift = 0.75f,
+                // With this weight, the mane of a grazing horse slides towards its ears.
+                Weight = 1.4f, Inertia = 0.28f, Flutter = 0.55f, Lift = 0.75f,
             },
             new BaseVisualPrefab
             {

@@ -52,9 +52,10 @@ void shade(in Vertex v, inout Surface s) {
     // In the shade, light from the sky makes the muscles visible.
     float sky = smoothstep(-0.25, 0.75, back.y) * smoothstep(1.25, 0.55, back.y) * (0.55 + away * away * 1.2);
     s.Glow = mix(_Around.rgb, _Above.rgb, 0.4) * (tint + 0.05) * (sky * hairs * 0.36);
-    // An eye that reflected the whole sky would look blind. It only reflects one bright spot of it, and the sun.
-    // From afar the spot is larger, as it would otherwise be smaller than a pixel.
-    float small = min(length(fwidth(v.Normal)), 0.4);
-    float glint = smoothstep(0.984 - 0.22 * small, 0.999 - 0.10 * small, dot(s.Normal, normalize(view + _Sun.xyz * 0.22)));
+    // An eye that reflected the whole sky would look blind. It only reflects one bright spot of it, below the upper eyelid, towards the sun.
+    // Farther away than about 10 metres the spot grows, as it would otherwise be smaller than a pixel.
+    float spot = clamp(0.25 * length(fwidth(v.Normal)), 0.12, 0.3);
+    float beside = 1.0 - dot(s.Normal, normalize(view + _Sun.xyz * 0.22 + vec3(0.0, 0.42, 0.0)));
+    float glint = smoothstep(1.1 * spot * spot, 0.08 * spot * spot, beside);
     s.Glow += (_Above.rgb * smoothstep(0.2, 0.9, back.y) * 0.16 + (_Around.rgb + _SunLight.rgb * 0.12) * glint * glint * 1.1) * wet;
 }
