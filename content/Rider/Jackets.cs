@@ -158,13 +158,28 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         return Coat(1700, Skirt, (d, p) => Above(d, Bone.ThighR, hem, p), Draped);
     }
 
-    /// <summary>The same coat for riding: the tails hang over both knees.</summary>
+    /// <summary>
+    /// The same coat for riding: it parts below the lap, and each tail lies on the thigh and hangs down beside the saddle.
+    /// </summary>
     public Garment SplitCoat()
     {
-        const float hem = 0.33f;
-        var coat = Coat(2000, p => Falling(p, new(0.130f, 0.130f, 0.146f), hem, folds: 7), (d, p) => Hollow(d, Bone.ShinR, hem, p),
-            Spanning, CareFor(Bone.ShinR, hem));
-        return coat with { Covers = coat.Covers | BodyArea.Thighs | BodyArea.Knees };
+        const float lap = 0.735f, thick = 0.009f;
+        // Level while riding, when the shin points backwards.
+        static float AboveHem(Vector3 p) => Shin(p).Y - 0.45f * Shin(p).Z - 0.29f;
+        static float Tail(Vector3 p)
+        {
+            Vector3 t = Thigh(p), s = Shin(p);
+            // Beside the shin, the cloth is flat, and reaches farther back than the leg.
+            var flat = s with { Z = (s.Z + 0.075f) * 0.52f };
+            float over = RoundCone(t, new(0.050f, 0.91f, -0.012f), new(0.068f, 0.478f, 0), 0.110f, 0.092f),
+                beside = RoundCone(flat, new(0.066f, 0.62f, 0), new(0.080f, 0.08f, 0), 0.085f, 0.118f);
+            float fold = 0.007f * Ramp(0.65f, 0.40f, s.Y) * MathF.Sin(s.Z * 60);
+            // Only the outer side is covered, and the top of the thigh.
+            float top = (t.X - 0.062f) * 0.77f + t.Z * 0.64f - 0.2f * Ramp(0.56f, 0.42f, t.Y), outer = MathF.Max(s.X - 0.062f, top);
+            return Cut(Sheet(Join(over, beside, 0.04f) - fold, thick, MathF.Max(-0.015f - outer, t.Y - lap - 0.08f)), -AboveHem(p), 0.006f);
+        }
+        return Coat(2000, _ => 1, (d, p) => Join(Hollow(d, Bone.ThighR, lap, p), Tail(p), 0.02f), Hanging,
+            static p => AboveHem(p) < 0.03f ? 6 : 1);
     }
 
     Garment Coat(int triangles, Func<Vector3, float> skirt, Func<float, Vector3, float> hemmed, Func<Vector3, (Bone, float)[]> weights,
