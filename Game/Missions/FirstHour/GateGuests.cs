@@ -7,18 +7,18 @@ using HorseMotion;
 sealed class GateGuests : Component
 {
     /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
-    static readonly Vector2 s_lunessa = new(-1.3f, 3.4f), s_zephine = new(1.2f, 3);
+    static readonly Vector2 s_lunessa = new(-1.1f, 1.8f), s_zephine = new(1.2f, 3);
     /// <summary>Where Lunessa stands later: beside the gate, so that riders can pass through it.</summary>
     static readonly Vector2 s_beside = new(-7, 0.5f);
-    /// <summary>The camera is so near that no post of the gate stands behind Zephine's portrait.</summary>
-    static readonly Vector2 s_eye = new(0, -3.6f);
+    /// <summary>The camera sees Lunessa through the gate, and no post of the gate stands behind Zephine's portrait.</summary>
+    static readonly Vector2 s_eye = new(3.2f, -7.3f);
     const string Lunessa = "lunessa";
-    const float LunessaTurn = -37, EyeHeight = 1.7f;
+    const float LunessaTurn = -37, EyeHeight = 1.2f;
     /// <summary>
     /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
-    /// text, at any ratio of the window.
+    /// text, at any ratio of the window, and the whole gate is in the picture.
     /// </summary>
-    const float Aside = 10.5f, Down = 4;
+    const float Aside = 15, Down = -4, FieldOfView = 48;
     static readonly NameId s_greet = "Greet";
 
     readonly Horse3DInstancePOI m_lunessa;
@@ -36,8 +36,9 @@ sealed class GateGuests : Component
         var lunessa = BuildLunessa(gate, s_lunessa, out var horse, out var habits);
         var zephine = TalkGuests.Person(ValleyPeople.Zephine);
         zephine.Transform.Place(At(s_zephine), Angles.Yaw(ArrivalAt(gate) + 180));
-        var view = new VirtualCamera { Priority = 30, Enabled = false, Cuts = true, Lens = new(36, 0.1f, 3000) };
-        var eye = new SceneObject("Conversation camera") { view };
+        var view = new VirtualCamera { Priority = 30, Cuts = true, Lens = new(FieldOfView, 0.1f, 3000) };
+        // The player's horse may have stopped between the camera and the gate.
+        var eye = new SceneObject("Conversation camera", active: false) { view, new RidingHorseHider() };
         var place = At(s_eye);
         eye.Transform.Place(place + new Vector3(0, EyeHeight, 0),
             Angles.FromEuler(new(Down, Angles.Heading(At(s_lunessa) - place) + Aside, 0)));
@@ -107,14 +108,14 @@ sealed class GateGuests : Component
             m_lunessa.Owner.Active = false;
             return;
         }
-        m_view.Enabled = true;
+        m_view.Owner.Active = true;
         LookAtPlayer(true);
     }
 
     void OnConversationClosed(string conversationID)
     {
         m_zephine.Active = m_lunessa.Owner.Active = true;
-        m_view.Enabled = false;
+        m_view.Owner.Active = false;
         m_talkView.End();
         LookAtPlayer(false);
     }

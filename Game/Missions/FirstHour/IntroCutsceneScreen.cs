@@ -10,7 +10,7 @@ sealed class IntroCutsceneScreen : HxWindow
     const float FadesIn = 1.6f, FadesOut = 1.4f;
 
     readonly Film m_videoPlayer = new() { Source = Prefab.Of(LetterFilm.Build) };
-    readonly RawImage m_videoImage = new() { TakesPointers = false };
+    readonly RawImage m_videoImage = new() { TakesPointers = false, Material = new("Graphics/Opaque") };
     readonly VideoAudioPlayback m_videoAudioPlayback = new() { AudioEvent = GameSounds.Find(GameSounds.LetterMusic) };
     readonly IntroCutsceneSubtitles m_subtitles;
     readonly float m_tapToSkipTextDuration = 3;
@@ -92,10 +92,10 @@ sealed class IntroCutsceneScreen : HxWindow
         bool showSubtitles = !context.UserDataCanCast<ContextData>() || context.GetUserData<ContextData>().ShowSubtitles;
         m_isLeaving = false;
         EndPrompt();
-        // Uses the same resolution scale as a ride.
-        var size = (AspectRatioLimiterUtils.GetVirtualResolution() - new Vector2(0, 2 * Bar * Canvas.Scale))
-            * Quality.Levels[Quality.Current].RenderScale;
-        m_renderTexture = new((int)size.X, (int)size.Y, depthBits: 24);
+        // Uses the same resolution scale and the same smooth edges as a ride.
+        var quality = Quality.Levels[Quality.Current];
+        var size = (AspectRatioLimiterUtils.GetVirtualResolution() - new Vector2(0, 2 * Bar * Canvas.Scale)) * quality.RenderScale;
+        m_renderTexture = new((int)size.X, (int)size.Y, depthBits: 24, samples: quality.Samples);
         m_videoImage.Picture = m_videoPlayer.Target = m_renderTexture;
         m_videoPlayer.Eye = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera);
         m_videoPlayer.Play();
