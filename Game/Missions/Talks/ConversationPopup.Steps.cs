@@ -122,6 +122,7 @@ sealed partial class ConversationPopup
     /// <summary>Moves the characters outwards, so that a picture doesn't cover half of a face.</summary>
     void MakeRoom(bool forPicture)
     {
+        m_horse.IsCovered = forPicture;
         foreach (var (name, x) in s_positions)
         {
             var place = (RectTransform)m_portraitPositions[name].Transform;
