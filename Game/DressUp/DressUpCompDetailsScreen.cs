@@ -68,11 +68,10 @@ sealed class DressUpCompDetailsScreen : HxWindow
                         new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
                         Ui.Text(Words.Of("dress_up.details.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
                     },
-                    screen.m_errorTextUI,
+                    screen.m_errorTextUI, Ui.Buttons(screen.m_enter),
                 },
             },
-        ],
-        screen.m_enter));
+        ]));
     }
 
     /// <summary>Selects a competition as if its card had been pressed; used by the first hour and the tour.</summary>

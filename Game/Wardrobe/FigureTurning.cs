@@ -9,8 +9,8 @@ sealed class FigureTurning : Component
     public required HxWindow Screen { get; init; }
     public required UITouchCameraControls Controls { get; init; }
 
-    /// <summary>Builds the hint with the keys, to be placed above the buttons at the bottom.</summary>
-    public static Box Hint() => KeyHints.Plate(Pin.At(Align.Top, 0, KeyHints.Height, 0, KeyHints.Height + Gap.Base),
+    /// <summary>Builds the hint with the keys, to be placed beside the buttons at the bottom, where no hoof is behind it.</summary>
+    public static Box Hint() => KeyHints.Plate(Pin.At(Align.BottomLeft, 0, KeyHints.Height),
         (KeyHint.Build(static () => $"{Input.NameOf(Key.Q)} {Input.NameOf(Key.E)}", static () => PadButtons.Label("right-stick")),
             "keys.turn"));
 

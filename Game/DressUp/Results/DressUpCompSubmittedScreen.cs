@@ -98,7 +98,7 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         m_timelineDirector?.Owner.Destroy();
         m_timelineDirector = ShowFilms.Direct(m_ring, ShowFilms.Of(type, m_ring));
         m_ring.Owner.Add(new SceneObject("Film") { m_timelineDirector });
-        m_timelineDirector.Ended = () => m_ui.Active = true;
+        m_timelineDirector.Ended = ShowPhotograph;
         if (s_types.TryGetValue(type, out var words)) m_cutsceneMusicInstance = Sound.New(GameSounds.Find(words.Sound));
         m_cutsceneMusicInstance?.Play();
         m_timelineDirector.Play();
@@ -115,6 +115,13 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
         }
         m_ring.Hide();
         return base.OnHide(context);
+    }
+
+    /// <summary>The photograph would cover only the middle of rider and horse, so they are hidden.</summary>
+    void ShowPhotograph()
+    {
+        m_ring.HidePair();
+        m_ui.Active = true;
     }
 
     async Task ShowSkipMessage(CancellationToken stop)

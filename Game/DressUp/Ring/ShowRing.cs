@@ -120,6 +120,8 @@ sealed class ShowRing : Component
             Thing("Hedge", 4.5f, -10.5f), Thing("Apple0", -8.5f, -14), Thing("Apple1", 3.4f, -15), Thing("RoseBush", -6.4f, -9.3f),
             // Hides the stem of an apple tree, whose branches would grow out of the saddle.
             Thing("Bush", 3.2f, -13.6f, 40, 1.7f),
+            // Hides the blurred trees of the painted background between the two houses.
+            Thing("Apple0", 0.2f, -19, 0, 1.2f), Thing("Bush", 0.2f, -17.4f, 110, 1.7f),
             new SceneObject("Sun", turn: Angles.Look(new(-0.5f, -0.66f, -0.56f)))
             {
                 new Light { Kind = LightKind.Sun, Colour = Colour.Hex(0xFFF0D8), Power = 2.6f, Shadows = true, Layers = layers },
@@ -141,6 +143,9 @@ sealed class ShowRing : Component
     }
 
     public void Hide() => Owner.Active = false;
+
+    /// <summary>Leaves only the surroundings visible, until Show is called again.</summary>
+    public void HidePair() => m_horse!.Active = m_rider!.Active = false;
 
     /// <summary>The horse bows, and the rider cheers, or waves if the other hand holds the reins.</summary>
     public void Celebrate()

@@ -29,7 +29,7 @@ sealed class MissionsHubScreen : HxWindow
     public static Box Page(params IEnumerable<SceneObject> contents) => new("Cover")
     {
         new Image { Colour = Palette.Leather },
-        new Box("Seam", Pin.Fill(Gap.Tight)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
+        new Box("Seam", Pin.Fill(Gap.Hair)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
         new Box("Page", Pin.Fill(new(Gap.Roomy, Gap.Roomy, Gap.Roomy, Ui.FrameHeight + TabsHeight))) { Skin.Surface("page"), contents },
     };
 

@@ -62,7 +62,7 @@ sealed class FrameParts
             new Box("Backend id")
             {
                 // An unobtrusive place for the account ID, which support may ask for.
-                new Box("Plate", Pin.At(Align.BottomRight, 0, 18, -Gap.Margin, 13), active: false)
+                new Box("Plate", Pin.At(Align.BottomRight, 0, 18, -Gap.Margin, 12), active: false)
                 {
                     new CanvasGroup { Alpha = 0.7f, TakesPointers = false }, new SizeFitter { Fits = Axis.Width },
                     new Row { Alignment = Align.Centre }, id,

@@ -11,7 +11,8 @@ static class OrchardGate
     const float EyeHeight = 1.5f, LooksAtHeight = 1.2f, Heading = 222, FieldOfView = 34;
 
     /// <summary>Builds the horse and its surroundings, inactive until the screen is opened.</summary>
-    public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite)
+    /// <param name="leaves">The leaves in its coat, which must be hidden while only the outline of the horse is shown.</param>
+    public static SceneObject Build(out Horse3DInstanceUI horse, out HorseModelComposite composite, out SceneObject leaves)
     {
         var body = Horses.Build(out horse);
         horse.TackHidden = true;
@@ -19,7 +20,7 @@ static class OrchardGate
         PutBack(body.Transform);
         body.Add(composite = new());
         body.Add(new DirtyCoat(horse) { IsWild = true });
-        body.Add(LeavesInCoat.Build(horse));
+        body.Add(leaves = LeavesInCoat.Build(horse));
         body.Add(new HorseAtHome { Animator = horse.Animator! });
         MenuTime.UseRealTime(body);
         return new("Orchard gate", active: false)

@@ -11,7 +11,7 @@ partial class ScoutCorralledHorsesScreen
         | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency | MenuFrameElements.StoreButton;
 
     readonly ScoutCorralledHorsesScrollGrid m_scrollGrid = new();
-    readonly SceneObject m_gate;
+    readonly SceneObject m_gate, m_leaves;
     readonly Horse3DInstanceUI m_3dHorse;
     readonly HorseModelComposite[] m_horseComposites;
     readonly Box m_noHorsesParent, m_hasHorsesParent, m_noCareSlotsAlert, m_transferInfo, m_continueStoryButton, m_traitsUI, m_unknownUI,
@@ -21,9 +21,9 @@ partial class ScoutCorralledHorsesScreen
     readonly LocaliseTextBase m_counterText, m_freeTransferInfoText, m_staysFreeText, m_comesAlongText;
     readonly HxButton m_confirmButton;
 
-    ScoutCorralledHorsesScreen(SceneObject gate, Horse3DInstanceUI horse, HorseModelComposite horseView)
+    ScoutCorralledHorsesScreen(SceneObject gate, Horse3DInstanceUI horse, HorseModelComposite horseView, SceneObject leaves)
     {
-        (m_gate, m_3dHorse) = (gate, horse);
+        (m_gate, m_3dHorse, m_leaves) = (gate, horse, leaves);
         var (known, unknown) = (new HorseModelComposite(), new HorseModelComposite());
         m_horseComposites = [horseView, known, unknown];
         m_traitsUI = new("Card") { Ui.Paper(), known, new Column { Padding = Gap.Tight, Expands = Axis.Width }, HorseCard.Build(out _) };
@@ -87,8 +87,8 @@ partial class ScoutCorralledHorsesScreen
     [Scene("ScoutCorralledHorsesScreen")]
     static void Build(Scene scene)
     {
-        scene.Add(OrchardGate.Build(out var horse, out var horseView).As(out var gate));
-        var screen = new ScoutCorralledHorsesScreen(gate, horse, horseView)
+        scene.Add(OrchardGate.Build(out var horse, out var horseView, out var leaves).As(out var gate));
+        var screen = new ScoutCorralledHorsesScreen(gate, horse, horseView, leaves)
         {
             SecondaryGameObjects = [gate], MenuFrameState = AroundGate, HeaderStringKey = "scouting_transfer.title",
             DisableInputActionMaps = true,

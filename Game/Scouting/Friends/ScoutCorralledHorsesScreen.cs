@@ -222,8 +222,9 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
         MissionTasksManager.Instance.DoesHorseFulfilCurrentMission(horse.Horse, action, includeCustomHorse: true,
             isHorseSelectScreen: false);
 
-    static void ShowSilhouette(bool show)
+    void ShowSilhouette(bool show)
     {
+        m_leaves.Active = !show;
         if (RenderingEffectsManager.Exists) RenderingEffectsManager.Instance.EnableSilhouette(show);
     }
 }

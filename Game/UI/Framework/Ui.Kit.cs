@@ -83,7 +83,7 @@ static partial class Ui
     public static Box Page(IEnumerable<SceneObject> body, params IEnumerable<SceneObject> buttons) => new("Cover")
     {
         new Image { Colour = Palette.Leather },
-        new Box("Seam", Pin.Fill(Gap.Tight)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
+        new Box("Seam", Pin.Fill(Gap.Hair)) { new Stitches { Radius = Gap.Base, TakesPointers = false } },
         new Box("Page", Pin.Fill(new(Gap.Roomy, Gap.Roomy, Gap.Roomy, FrameHeight)))
         {
             Skin.Surface("page"),

@@ -162,18 +162,22 @@ static class Yardware
         Vector3 Edge(Vector3 at, int side) => at with { Z = z + 0.2f + side * (0.2f - at.Z) };
     }
 
-    /// <summary>Adds jars and baskets on the counter, and scarves on a line.</summary>
+    /// <summary>
+    /// Adds jars and baskets on the counter, and scarves on a line. The middle of the counter is free, as a jar there would seem to stand on
+    /// Tamsa's head.
+    /// </summary>
     static void Wares(Model model, int side)
     {
         ReadOnlySpan<Vector3> colours = [new(196, 64, 52), new(226, 180, 84), new(96, 140, 110), new(130, 96, 150), new(96, 132, 170)];
         for (int i = 0; i < 7; i++)
         {
             var (z, tint) = ((i - 3) * 0.39f, colours[(i + side * 2) % 5]);
+            if (i % 2 == side) model.Box(new(0.9f, 2.38f, z), new(0.02f, 0.7f + i % 3 * 0.12f, 0.24f), Skin.Stone, tint * 1.1f, 4);
+            if (i == 3) continue;
             if (i % 3 == 1) model.Tube([new(1.1f, 1.38f, z, 0.11f), new(1.1f, 1.52f, z, 0.17f), new(1.1f, 1.56f, z, 0.01f)],
                 7, Skin.Straw, Paint.Thatch);
             else model.Tube([new(1.1f, 1.38f, z, 0.06f), new(1.1f, 1.5f, z, 0.11f), new(1.1f, 1.6f + i % 2 * 0.07f, z, 0.04f),
                 new(1.1f, 1.7f, z, 0.05f)], 7, Skin.Glossy, tint);
-            if (i % 2 == side) model.Box(new(0.9f, 2.38f, z), new(0.02f, 0.7f + i % 3 * 0.12f, 0.24f), Skin.Stone, tint * 1.1f, 4);
         }
         model.Slab(new(0.3f, 1, 0.7f), new(0.7f, 0.7f, 0.9f), Paint.Oak, Skin.Timber);
     }
