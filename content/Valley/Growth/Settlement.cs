@@ -89,8 +89,8 @@ static class Settlement
         foreach (var (x, z, turn) in new[] { (160f, 34f, 20f), (156f, 50f, 100f) }) crowd.Put(Things.Poles, x, z, turn);
         // Bales of straw around the area of the "Bale Waltz" course, with gaps. Seen from its start, none of them is behind a barrel.
         for (int i = 0; i < 16; i++)
-            if (i % 4 != 0 && i is not (2 or 7)) crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f,
-                i * -22.5f);
+            if (i % 4 != 0 && i is not (2 or 7))
+                crowd.Put(Things.Bale, 182 + MathF.Cos(i * MathF.Tau / 16) * 21, -76 + MathF.Sin(i * MathF.Tau / 16) * 17.5f, i * -22.5f);
     }
 
     static void Orchard(PlacedThings crowd)

@@ -163,8 +163,8 @@ static class Yardware
     }
 
     /// <summary>
-    /// Adds jars and baskets on the counter, and scarves on a line. The middle of the counter is free, as a jar there would seem to stand on
-    /// Tamsa's head.
+    /// Adds jars and baskets on the counter, and scarves on a line. The middle of the counter is free, as a jar there would seem to stand
+    /// on Tamsa's head.
     /// </summary>
     static void Wares(Model model, int side)
     {
