@@ -15,7 +15,10 @@ sealed class WayfindingUI : Component
     readonly List<WayfinderIconUI> m_activeWayfinderIconUIs = [], m_unusedWayfinderIconUIs = [];
     Camera? m_cam;
 
-    /// <summary>The ellipse fills these bounds. They lie between the small map, the tasks, the controls and the buttons.</summary>
+    /// <summary>
+    /// The ellipse fills these bounds. On the left, there is just room for an icon between the column of the small map and the ridden
+    /// horse. The middle is right of the horse, so the icons of targets behind the player are beside it.
+    /// </summary>
     public required RectTransform Bounds { get; init; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
     public required CanvasGroup CanvasGroup { get; init; }
@@ -27,7 +30,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(440, 24, 440, 40)));
+        var bounds = new Box("Bounds", Pin.Fill(new(388, 24, 80, 120)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
