@@ -152,8 +152,8 @@ static class DressingParts
 
         HxButton Step(string icon, int direction) => new()
         {
-            Config = ButtonLook.Config, Type = ButtonLook.Plate, Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate))],
-            Clicked = () => change(direction),
+            Config = ButtonLook.Config, Type = ButtonLook.Plate,
+            Contents = [new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate), IsArrow: true)], Clicked = () => change(direction),
         };
     }
 

@@ -147,13 +147,22 @@ sealed class Finger(int id)
         if (m_event.Dragged == null)
         {
             if (!m_draggable || (m_event.Position - m_event.PressedAt).Length() < m_event.Threshold) return;
-            m_event.Dragged = m_draggable;
-            m_clicked = null;
-            // The dragged object (a list) takes over from the pressed one (a button on it).
-            if (m_event.Pressed != m_draggable) LetGo();
-            PointerCalls.Send<IDragBegin>(m_event.Dragged, m_event);
+            BeginDrag();
         }
         PointerCalls.Send<IDrag>(m_event.Dragged, m_event);
+    }
+
+    /// <summary>Whether a move of the finger drags that object, or would drag it.</summary>
+    public bool IsDragging(SceneObject thing) => IsDown && m_draggable == thing;
+
+    public void BeginDrag()
+    {
+        if (m_event.Dragged != null) return;
+        m_event.Dragged = m_draggable;
+        m_clicked = null;
+        // The dragged object (a list) takes over from the pressed one (a button on it).
+        if (m_event.Pressed != m_draggable) LetGo();
+        PointerCalls.Send<IDragBegin>(m_event.Dragged, m_event);
     }
 
     void Hover()

@@ -41,6 +41,14 @@ static class Fingers
         s_seen = -1;
     }
 
+    /// <summary>If several fingers are on an object, all begin to drag it now, also those that have pressed a button on it.</summary>
+    public static void DragTogether(SceneObject thing)
+    {
+        if (s_all.Count(finger => finger.IsDragging(thing)) < 2) return;
+        foreach (var finger in s_all)
+            if (finger.IsDragging(thing)) finger.BeginDrag();
+    }
+
     /// <summary>Called before the object and everything below it is switched off or destroyed.</summary>
     public static void Forget(SceneObject root)
     {

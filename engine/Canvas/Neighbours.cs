@@ -127,11 +127,12 @@ static class Neighbours
 
     static Selectable? Chosen(Selectable from, Side to) => to switch
     {
-        Side.Left => from.Left,
-        Side.Right => from.Right,
         Side.Top => from.Up,
-        _ => from.Down,
+        Side.Bottom => from.Down,
+        _ => to == Side.Left != IsMirrored(from.Transform) ? from.Left : from.Right,
     };
+
+    static bool IsMirrored(RectTransform at) => at.BeginsAtRight && at.Parent?.Owner.Get<LayoutGroup>() is not { KeepsSides: true };
 
     /// <summary>How badly a control matches a direction: the gap in that direction plus three times the gap across it.</summary>
     static float Cost(Rect from, Rect other, Side to)

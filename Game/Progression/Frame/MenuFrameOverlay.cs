@@ -79,7 +79,6 @@ sealed partial class MenuFrameOverlay : HxWindow
             button.ForPointersOnly = isAroundPopup && (button.Type == ButtonLook.Chip || button.Owner == m_parts.Back);
         }
         m_buttons.RemoveAll(static button => button.ForPointersOnly);
-        if (LayoutGroup.BeginsAtRight) m_buttons.Reverse();
         for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
     }
 

@@ -35,7 +35,7 @@ partial class ScoutScreen
         };
         Box circles = new("Circles"), near = new("Signs", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top))),
             far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
-        Signs = new("Map") { new RectMask(), new GesturesOnTop(touch.Area), circles, near, far };
+        Signs = new("Map") { new RectMask(), circles, near, far };
         m_indicatorManager = new()
         {
             IconDatabase = MapSigns.ForMap, MapController = m_mapController, UncertaintyZoneContainers = circles.Transform,
@@ -71,7 +71,9 @@ partial class ScoutScreen
         };
         scene.Add(screen.Above);
         scene.Add(new SceneObject("Player", active: false) { screen.m_tempPlayerIndicator });
-        scene.AddScreen(screen, look, screen.Signs, screen.Around(), screen.m_inputShield);
+        // Fingers on signs move the map, too.
+        look.Add(screen.Signs);
+        scene.AddScreen(screen, look, screen.Around(), screen.m_inputShield);
     }
 
     Box Around()

@@ -195,9 +195,11 @@ static class CareGames
         bool isLeft = side == Align.Left;
         var key = KeyHint.Build(HxInputAction.CareTurn, PadButtons.Label(isLeft ? "left-trigger" : "right-trigger"), isLeft ? 0 : 1);
         var button = Ui.IconButton(icon, static () => { }, isLeft ? "Turn left" : "Turn right", ButtonLook.Plate);
+        // The horse turns the same way in all languages, so the arrow isn't mirrored.
+        button.Get<HxButton>()!.SetContent(new SuperButtonImage(ButtonLook.Icon(icon, ButtonLook.Plate)));
         // Only the object with the button itself receives the presses.
         button.Add(new HeldButton(() => game.OnTurnPressedDown(direction), game.OnTurnPressedUp));
-        return new(icon, Pin.At(side, 96, 140, isLeft ? Gap.Margin : -Gap.Margin))
+        return new(icon, Pin.At(side, 96, 140, isLeft ? Gap.Margin : -Gap.Margin) with { KeepsSides = true })
         {
             new Box("Button", Pin.At(Align.Top, 96, 96)) { button },
             new Box("Key", Pin.At(Align.Bottom, 96, 36)) { new Row { Alignment = Align.Centre }, key },

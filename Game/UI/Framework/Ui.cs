@@ -59,7 +59,8 @@ static partial class Ui
         new Row { Padding = 14, Alignment = Align.Centre },
         new HxButton
         {
-            Config = ButtonLook.Config, Type = type, Contents = [new SuperButtonImage(ButtonLook.Icon(icon, type))], Clicked = clicked,
+            Config = ButtonLook.Config, Type = type, Clicked = clicked,
+            Contents = [new SuperButtonImage(ButtonLook.Icon(icon, type), IsArrow: icon is "arrow-left" or "arrow-right" or "back")],
         },
     };
 

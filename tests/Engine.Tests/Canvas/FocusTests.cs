@@ -192,6 +192,27 @@ public class FocusTests
         Assert.Equal("Ahead", Focus.Selected?.Name);
     }
 
+    [Theory, InlineData(false, "Near Far"), InlineData(true, "Far Near")]
+    public void Given_neighbours_are_mirrored_with_the_layout(bool keepsSides, string expected)
+    {
+        using var screen = new TestScreen(
+            new Box("Row") { new Row { KeepsSides = keepsSides }, Button("From", 0, 0), Button("Near", 0, 0) }, Button("Far", 0, -300));
+        var at = screen.Root.Transform;
+        var from = at.FindDeep("From")!.Owner;
+        from.Get<Button>()!.Right = at.FindDeep("Far")!.Owner.Get<Button>();
+        from.Get<Button>()!.Left = at.FindDeep("Near")!.Owner.Get<Button>();
+        LayoutGroup.BeginsAtRight = true;
+        App.Frame();
+        var way = new List<string?>();
+        foreach (string key in new[] { "Right", "Left" })
+        {
+            Focus.Select(from);
+            screen.Key(key);
+            way.Add(Focus.Selected?.Name);
+        }
+        Assert.Equal(expected, string.Join(' ', way));
+    }
+
     [Fact]
     public void The_selection_stays_inside_a_popup_and_is_restored_when_it_closes()
     {

@@ -203,21 +203,30 @@ public class PointerTests
     }
 
     [Fact]
-    public void Fingers_that_move_away_from_a_sign_on_a_map_zoom_it_without_pressing_the_sign()
+    public void Two_fingers_on_the_signs_of_a_map_zoom_it_without_pressing_them()
     {
         var heard = new List<string>();
-        var map = new GestureArea { PinchStarted = _ => heard.Add("pinch"), Pinched = pinch => heard.Add($"{pinch.Ratio:0.##}") };
-        using var screen = new TestScreen(Area("Map", 1000, 1000, map),
-            new Box("Signs") { new GesturesOnTop(map), Area("Sign", 50, 50, new Button { Clicked = () => heard.Add("click") }) });
+        using var screen = new TestScreen(new Box("Map")
+        {
+            new GestureArea { PinchStarted = _ => heard.Add("pinch"), Pinched = pinch => heard.Add($"{pinch.Ratio:0.##}") },
+            Area("Sign", 50, 50, new Button { Clicked = () => heard.Add("click") }),
+        });
 
+        // The first finger rests on the sign, while the second one moves.
         Touch(0, 0, 0, down: 1);
         Touch(1, 200, 0, down: 1);
-        Touch(0, -100, 0);
-        Touch(1, 500, 0);
-        Touch(0, -100, 0, down: 0);
-        Touch(0, 0, 0, down: 1);
+        Touch(1, 400, 0);
         Touch(0, 0, 0, down: 0);
-        Assert.Equal(["pinch", "1", "2", "click"], heard);
+        // The second finger comes to the sign.
+        Touch(0, 0, 0, down: 1);
+        Touch(0, 200, 0);
+        Touch(0, 0, 0, down: 0);
+        Touch(1, 0, 0, down: 0);
+        // A single finger presses it.
+        Touch(0, 0, 0, down: 1);
+        Touch(0, 5, 0);
+        Touch(0, 0, 0, down: 0);
+        Assert.Equal(["pinch", "2", "pinch", "0.5", "1", "click"], heard);
     }
 
     static void Touch(int finger, float x, float y, int? down = null)

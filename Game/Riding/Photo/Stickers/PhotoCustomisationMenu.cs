@@ -11,6 +11,8 @@ sealed class PhotoCustomisationMenu : Component
     {
         AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideIn(Side.Right, Pace.PanelIn),
         ExitSequence = Moves.SlideOut(Side.Right, Pace.PanelOut), DisableSelfOnExitComplete = true,
+        // Taking a photo hides the whole page before the panel has slid out.
+        WhenDisabled = TweenAnimator.DisableBehaviour.KeepPlaying,
     };
     readonly Box m_newBadge = Ui.Badge("!");
     readonly StickersScrollGrid m_stickerScrollGrid;
