@@ -42,6 +42,8 @@ sealed class ClosedBorders : Component
         // Gates can be some metres in front of the border. The sign beside them counts, too.
         foreach (var gate in ValleyMap.Current.Closures)
         {
+            // The story opens the rockfall, behind which is no region.
+            if (gate.Location == Barrier.Rockfall) continue;
             var side = Vector3.Transform(2 * Barrier.Hinge, Angles.Yaw(gate.Heading));
             if (!unlocks.IsLocationUnlocked(gate.Location) && Crosses(from, to, gate.Position + side, gate.Position - side))
                 return unlocks.GetLocationDef(gate.Location);

@@ -27,8 +27,6 @@ sealed record StoryMission
     public int ChapterNum { get; init; }
     public int MissionNum { get; init; }
     public string MissionID { get; init; } = "";
-    public string NameKey { get; init; } = "";
-    public string DescKey { get; init; } = "";
     public int MinPlayerLevel { get; init; } = 1;
     public string RewardID { get; init; } = "";
     /// <summary>The character who presents the mission.</summary>
