@@ -29,7 +29,7 @@ sealed partial class HxUAAppEventHandler : UAAppEventHandler
     [
         new("chapter_2", "m06~m06_go_gatepost_stone~1"),
         new("chapter_3", "m11~m11_go_ford_stone~1"),
-        new("chapter_4", "m16~m16_search_oswics_hut~1"),
+        new("chapter_4", "m16~photo_fox~1"),
         new("chapter_5", "m21~gather_10_willow_bark~1"),
     ];
 
