@@ -13,7 +13,7 @@ sealed class RideMusic
     /// <summary>After so many seconds in menus the next piece begins, as after a visit to the yard.</summary>
     const float Away = 30;
 
-    /// <summary>Kept between rides, so that each ride begins with another piece.</summary>
+    /// <summary>Kept between rides, so that each ride begins with another piece; -1 before the first one.</summary>
     static int s_piece = -1;
 
     double m_last = double.MinValue;
@@ -34,7 +34,8 @@ sealed class RideMusic
         {
             (m_plays, m_isInWood) = (!m_plays, isInWood);
             m_left = (m_plays ? s_playing : s_quiet).Any();
-            if (m_plays) s_piece = (s_piece + 1) % s_pieces.Length;
+            // The first ride after each start of the game would otherwise always begin with the same piece.
+            if (m_plays) s_piece = (s_piece < 0 ? Clock.Machine.GetUtcNow().DayOfYear : s_piece + 1) % s_pieces.Length;
             turns = true;
         }
         if (turns) Audio.Set(Parameter, !m_plays ? Quiet : m_isInWood ? OfWood : s_pieces[s_piece]);

@@ -47,13 +47,13 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     ];
 
     /// <summary>
-    /// All moods have about -27.5 LUFS, less than the music of menus, as the player reads meanwhile. In a conflict, strings and drum drive
+    /// All moods have about -27 LUFS, less than the music of menus, as the player reads meanwhile. In a conflict, strings and drum drive
     /// on without a melody.
     /// </summary>
     IEnumerable<Voice> Talks =>
     [
-        .. Talk("Neutral", Pieces.TeaFirst, 0.5f, 0.5f, 0.5f), .. Talk("Happy", Pieces.Ribbons, 0.51f, 0.51f, 0.43f),
-        .. Talk("Mystery", Pieces.UnderPines, 0.61f, 0.52f, 0.43f), .. Talk("Conflict", Pieces.OverTheHill, 0.7f, 0.58f),
+        .. Talk("Neutral", Pieces.TeaFirst, 0.48f, 0.48f, 0.48f), .. Talk("Happy", Pieces.Ribbons, 0.48f, 0.48f, 0.4f),
+        .. Talk("Mystery", Pieces.UnderPines, 0.56f, 0.48f, 0.4f), .. Talk("Conflict", Pieces.OverTheHill, 0.7f, 0.58f),
     ];
 
     /// <summary>

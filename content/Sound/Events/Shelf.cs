@@ -21,6 +21,6 @@ sealed class Shelf
     static Wave Record(Effect effect, int take)
     {
         float[][] sides = [.. Enumerable.Range(take, effect.IsWide ? effect.Takes : 1).Select(effect.Render)];
-        return Tape.ToWave($"{effect.Name} {take + 1}", sides, effect.IsDark, streams: effect.Loops && effect.IsDark);
+        return Tape.ToWave($"{effect.Name} {take + 1}", sides, effect.IsDark ? Tape.Rate / 2 : Tape.Rate, effect.Loops && effect.IsDark);
     }
 }

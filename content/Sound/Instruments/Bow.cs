@@ -38,6 +38,7 @@ static class Bow
         var starts = players.Select(_ => dice.Next()).ToArray();
         var hz = new double[players.Length];
         Filter pressure = new(brightness, 0.6), rosin = new(4200, 0.6);
+        double scratches = 0, bite = 0;
         var sound = new float[Tape.Samples(seconds + Line.Tail)];
         for (int i = 0; i < sound.Length; i++)
         {
@@ -47,13 +48,14 @@ static class Bow
             if (i % Line.Look == 0)
             {
                 pressure.Tune(brightness * (0.45 + 0.75 * line.Strength), 0.6);
+                scratches = 0.05 + 0.35 * Glide.Decay(line.Onset, 0.09);
+                bite = 1 + 0.3 * Glide.Decay(line.Onset, 0.25);
                 for (int p = 0; p < players.Length; p++)
                     hz[p] = Note.Hz(line.Pitch + players[p].Off + 0.13 * line.Vibrato(starts[p] + time * (5.3 + 0.35 * p)));
             }
             double saws = 0;
             for (int p = 0; p < players.Length; p++) saws += players[p].Share * strings[p].Run(hz[p]).Saw;
-            double scratch = rosin.Band(noise.White()) * (0.05 + 0.35 * Glide.Decay(line.Onset, 0.09));
-            double pull = pressure.Low((saws + scratch) * line.Strength * (1 + 0.3 * Glide.Decay(line.Onset, 0.25)));
+            double pull = pressure.Low((saws + scratches * rosin.Band(noise.White())) * line.Strength * bite);
             sound[i] = (float)(pull * 0.35 + box.Step(pull) * 0.5);
         }
         return sound;

@@ -11,7 +11,7 @@ static class Flute
         var noise = new Hiss(dice);
         Filter nearTone = new(600, 3), edge = new(5200, 0.5);
         Span<double> overtones = stackalloc double[6];
-        double sway = 0, drift = 0, hz = 0, breath = 0;
+        double sway = 0, drift = 0, hz = 0, breath = 0, tongue = 0;
         var sound = new float[Tape.Samples(seconds + Line.Tail)];
         for (int i = 0; i < sound.Length; i++)
         {
@@ -24,6 +24,7 @@ static class Flute
                 double vibrato = line.Vibrato(sway);
                 hz = Note.Hz(line.Pitch + 0.06 * vibrato + 0.04 * drift - 0.25 * Glide.Decay(line.Onset, 0.09));
                 breath = line.Strength * (1 + 0.05 * vibrato);
+                tongue = Glide.Decay(line.Onset, 0.07);
                 nearTone.Tune(hz, 3);
                 double low = Math.Clamp(900 / hz, 0.35, 1.5);
                 overtones[0] = 1;
@@ -33,7 +34,7 @@ static class Flute
                 overtones[4] = 0.07 * breath * breath * breath;
                 overtones[5] = 0.03 * breath * breath * breath;
             }
-            double blown = air * noise.White(), tongue = Glide.Decay(line.Onset, 0.07);
+            double blown = air * noise.White();
             sound[i] = (float)(0.5 * line.Strength * (tone.Run(hz).Harmonics(overtones)
                 + nearTone.Band(blown) * (0.10 + 0.5 * tongue) + edge.Band(blown) * (0.035 + 0.09 * tongue)));
         }

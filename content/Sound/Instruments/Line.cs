@@ -30,7 +30,7 @@ sealed class Line(IReadOnlyList<Note> notes, double attack, double release, doub
         var note = notes[Math.Max(m_next - 1, 0)];
         bool sounding = time >= note.Start && time < note.End;
         m_pitch += (note.Pitch - m_pitch) * Math.Min(1, step / glide * 3);
-        double swell = 0.86 + 0.14 * Math.Sin(Math.PI * Math.Clamp((time - note.Start) / note.Length, 0, 1));
+        double part = Math.Clamp((time - note.Start) / note.Length, 0, 1), swell = 0.86 + 0.56 * part * (1 - part);
         Strength += ((sounding ? note.Force * swell : 0) - Strength) * Math.Min(1, step / (sounding ? attack : release) * 3);
         m_held += step;
         Onset += step;

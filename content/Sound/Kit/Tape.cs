@@ -43,14 +43,14 @@ static class Tape
         return loop;
     }
 
-    /// <summary>Creates a mono or stereo wave; loops without high frequencies get half the sample rate.</summary>
-    public static Wave ToWave(string name, float[][] sides, bool isDark, bool streams = false)
+    /// <summary>Creates a mono or stereo wave. A loop without high frequencies needs only half of Rate, or a quarter.</summary>
+    public static Wave ToWave(string name, float[][] sides, int rate, bool streams = false)
     {
-        if (isDark) sides = [.. sides.Select(Half)];
+        for (int higher = Rate; higher > rate; higher /= 2) sides = [.. sides.Select(Half)];
         var both = new float[sides[0].Length * sides.Length];
         for (int side = 0; side < sides.Length; side++)
             for (int i = 0; i < sides[side].Length; i++) both[i * sides.Length + side] = sides[side][i];
-        return new(both, sides.Length, isDark ? Rate / 2 : Rate) { Name = name, Streams = streams };
+        return new(both, sides.Length, rate) { Name = name, Streams = streams };
     }
 
     /// <summary>Halves the sample rate of a loop without high frequencies.</summary>

@@ -162,18 +162,18 @@ static class Pieces
     {
         ['A'] = new("C | F | C/E | G | Am | F | Dm G | C",
             """
-            E5q G5q C5h | A5h F5h | G5q E5q C5h | D5h. -q |
-            C5q E5q A5h | C6h A5h | F5h D5h | C5h. -q
+            E5q F5q G5h | A5h F5h | G5q E5q C5h | D5h. -q |
+            C5q D5q E5h | F5h A5h | F5h D5h | C5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
         ['B'] = new("Am | Em | F | C | Dm | G/B | C | G",
             """
-            E5q A5q C6h | B5h G5h | A5q C6q F5h | G5h. -q |
+            E5q A5q C6h | B5h G5h | A5q G5q F5h | G5h. -q |
             F5q A5q D6h | B5h G5h | E5q G5q C6h | B5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
         ['C'] = new("C | F | C/E | G | Am | Em | F G | C",
             """
-            E5q G5q C5h | A5h F5h | G5q E5q C5h | D5h. -q |
-            C5q E5q A5h | B5h G5h | F5h D5h | C5h. -q
+            E5q F5q G5h | A5h F5h | G5q E5q C5h | D5h. -q |
+            C5q D5q E5h | B5h G5h | F5h D5h | C5h. -q
             """, Lead.Kalimba, 0.5, "0.2.3.2."),
     }, Held: 0.9);
 
@@ -183,8 +183,8 @@ static class Pieces
         ['I'] = new("D | A", "-w | -h -e A4e B4e C#5e", Lead.Fiddle, 0.6, "D.UDD.UD", "d..td.t. s.s.s.s."),
         ['A'] = new("D | D | G | A | D | Bm | G A | D",
             """
-            D5e F#5e A5e F#5e D5q A5q | F#5e A5e D6e A5e F#5h | G5e B5e D6e B5e G5h | E5e A5e C#6e A5e E5h |
-            D5e F#5e A5e F#5e D5q A5q | F#5e B5e D6e B5e F#5h | B5e A5e G5q E5q C#5q | D5h. -q
+            D5e E5e F#5e A5e B5q A5q | F#5e A5e F#5e E5e D5h | G5e A5e B5e G5e D6q B5q | C#6e B5e A5e F#5e E5h |
+            D5e E5e F#5e A5e B5q A5q | F#5e A5e B5e A5e F#5h | B5e A5e G5q E5q C#5q | D5h. -q
             """, Lead.Fiddle, 0.8, "D.UDD.UD", "D..td.tt s.Ss.sSs"),
         ['B'] = new("Bm | G | D | A | Bm | G | Em A | D",
             """
@@ -201,18 +201,18 @@ static class Pieces
         ['I'] = new("Am | D/F#", "-w | -w", Lead.Viola, 0.45, "0...2..."),
         ['A'] = new("Am | D/F# | Am | G | Am | D | Em | Am",
             """
-            C5q. A4e A4h | -q D4q E4q F#4q | C5q. A4e A4h | -q D4q F#4q G4q |
-            E5q. C5e A4h | -q F#4q G4q A4q | B4q. A4e G4h | A4h. -q
+            C5q. A4e A4h | -q E4q F#4q G4q | C5q. A4e A4h | -q F#4q G4q B4q |
+            E5q. C5e A4h | -q G4q A4q C5q | B4q. A4e G4h | A4h. -q
             """, Lead.Viola, 0.62, "0.2.3.2."),
         ['B'] = new("C | G/B | Am | D/F# | C | G/B | Am | Em",
             """
-            G4q C5q E5h | D5q. B4e D5h | A5h E5q C5q | F#5q. E5e D5h |
+            G4q C5q E5h | D5q. B4e D5h | A5h E5q D5q | F#5q. E5e D5h |
             E5q. D5e C5h | D5q B4q G5h | E5q C5q A4h | B4h. -q
             """, Lead.Whistle, 0.7, "01232123", "d......."),
         ['C'] = new("Am | D | Am | G | Am | D/F# | Em | Am",
             """
-            C5q. A4e E5h | D5q F#5q A5h | A5q G5e E5e C5h | B4q. D5e G4h |
-            C5q. A4e A4h | -q D4q E4q F#4q | E4q. F#4e G4h | A4h. -q
+            C5q. A4e E5h | D5q. E5e F#5h | E5q. D5e C5h | B4q. D5e G4h |
+            C5q. A4e A4h | -q E4q F#4q G4q | G4q. F#4e G4h | A4h. -q
             """, Lead.Viola, 0.66, "0.2.3.2.", "d......."),
     });
 

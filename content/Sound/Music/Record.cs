@@ -20,9 +20,12 @@ sealed class Record
 
     /// <summary>
     /// Creates the wave for a part. Plucked strings and shakers need high frequencies but no stereo; for accompaniment and melody it is the
-    /// other way round.
+    /// other way round, and the accompaniment has nearly nothing above five kilohertz.
     /// </summary>
-    static Wave Press(string name, Stem stem, float[][] sides) => stem == Stem.Pulse
-        ? Tape.ToWave(name, [[.. sides[0].Zip(sides[1], (left, right) => 0.707f * (left + right))]], isDark: false, streams: true)
-        : Tape.ToWave(name, sides, isDark: true, streams: true);
+    static Wave Press(string name, Stem stem, float[][] sides) => stem switch
+    {
+        Stem.Bed => Tape.ToWave(name, sides, Tape.Rate / 4, streams: true),
+        Stem.Pulse => Tape.ToWave(name, [[.. sides[0].Zip(sides[1], (left, right) => 0.707f * (left + right))]], Tape.Rate, streams: true),
+        _ => Tape.ToWave(name, sides, Tape.Rate / 2, streams: true),
+    };
 }

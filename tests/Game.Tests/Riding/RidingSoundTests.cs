@@ -36,7 +36,7 @@ public class RidingSoundTests
         float level = 0;
         Audio.Listener = block => level = block[^1];
         var ride = new RideMusic();
-        string Return(int secondsAway)
+        int Return(int secondsAway)
         {
             App.Frame(secondsAway * 60);
             for (int i = 0; i < 30; i++)
@@ -45,14 +45,15 @@ public class RidingSoundTests
                 App.Frame();
             }
             // A sound from the middle has 0.7 times its volume on each side.
-            return pieces[(int)MathF.Round(level / 0.7f * 10) - 1];
+            return (int)MathF.Round(level / 0.7f * 10) - 1;
         }
-        Assert.Equal("OpenGate", Return(0));
-        Assert.Equal("WalkOn", Return(40));
-        Assert.Equal("WalkOn", Return(10));
+        // The first piece depends on the day.
+        int first = Return(0);
+        Assert.Equal((first + 1) % 3, Return(40));
+        Assert.Equal((first + 1) % 3, Return(10));
         ride = new();
-        Assert.Equal("LarkWeather", Return(0));
-        Assert.Equal("OpenGate", Return(40));
+        Assert.Equal((first + 2) % 3, Return(0));
+        Assert.Equal(first, Return(40));
     }
 
     [Theory]
