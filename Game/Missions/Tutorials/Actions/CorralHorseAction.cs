@@ -54,14 +54,14 @@ sealed class CorralHorseAction : ATutorialAction
         readonly CancellationTokenSource m_run;
         CancellationTokenSource? m_search;
         WayfinderShownReason m_wayfinderShownReason;
-        bool m_waitingForBefriendCinematic;
+        bool m_wasNearby, m_waitingForBefriendCinematic;
 
         public Run(CorralHorseAction lesson, CancellationToken stop)
         {
             m_lesson = lesson;
             m_run = CancellationTokenSource.CreateLinkedTokenSource(stop);
             CorrallingManager.OnHorseNearbyEvent += OnHorseNearby;
-            CorrallingManager.OnHorseFoundEvent += OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseFoundEvent += OnHorseFound;
             CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseCorrallingStarted;
             CorrallingManager.OnHorseCorrallingActiveEvent += OnHorseCorrallingActive;
             CorrallingManager.OnHorseCorrallingInactiveEvent += OnHorseCorrallingInactive;
@@ -82,7 +82,7 @@ sealed class CorralHorseAction : ATutorialAction
         public void Dispose()
         {
             CorrallingManager.OnHorseNearbyEvent -= OnHorseNearby;
-            CorrallingManager.OnHorseFoundEvent -= OnHorseCorrallingStarted;
+            CorrallingManager.OnHorseFoundEvent -= OnHorseFound;
             CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseCorrallingStarted;
             CorrallingManager.OnHorseCorrallingActiveEvent -= OnHorseCorrallingActive;
             CorrallingManager.OnHorseCorrallingInactiveEvent -= OnHorseCorrallingInactive;
@@ -123,6 +123,7 @@ sealed class CorralHorseAction : ATutorialAction
 
         void OnHorseNearby(ScoutedHorse horse)
         {
+            m_wasNearby = true;
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.HorseNearby, $"{(int)m_wayfinderShownReason}");
             ShowText(m_lesson.BefriendHorseInstructionKey);
             ShowSlides(m_run.Token).Forget();
@@ -137,6 +138,15 @@ sealed class CorralHorseAction : ATutorialAction
             using var standstill = new TimeScaleGuard(0);
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
+        }
+
+        /// <summary>
+        /// A horse at the edge of its circle on the map can be found before the player enters the circle. The explanation comes then.
+        /// </summary>
+        void OnHorseFound(Horse3DInstanceGameAI horse)
+        {
+            if (!m_wasNearby && horse.ScoutedHorseModel is { } wild) OnHorseNearby(wild);
+            OnHorseCorrallingStarted(horse);
         }
 
         /// <summary>From now on, the horse itself is marked.</summary>
