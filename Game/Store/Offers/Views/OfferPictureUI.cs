@@ -6,7 +6,7 @@ sealed class OfferPictureUI : Component, IInformationView<OfferDef>
     readonly HorseModelComposite m_horseModelComposite = new();
     readonly HorsePortraitUI m_horsePortrait = new() { PortraitType = HorsePortraitType.Body };
     readonly HorsePortraitUI m_horseMannequinPortrait = new() { PortraitType = HorsePortraitType.Body, ShowMannequin = true };
-    readonly PosterUI m_avatarMannequinPortrait = new() { ProfileSize = PortraitSizes.Poster };
+    readonly PosterUI m_avatarMannequinPortrait = new() { ProfileSize = PortraitSizes.WidePoster };
     readonly Box m_horseModelParent, m_horseMannequinParent, m_avatarMannequinParent;
     readonly SpriteAsyncImage m_backing = new();
 
@@ -27,11 +27,11 @@ sealed class OfferPictureUI : Component, IInformationView<OfferDef>
         float side = MathF.Min(size.X, size.Y);
         return new("Picture", Pin.At(Align.Centre, size.X, size.Y))
         {
-            picture,
+            picture, new RectMask(),
             new Box("Paper") { new Image { TakesPointers = false }, picture.m_backing },
             Square(picture.m_horseModelParent, side), Square(picture.m_horseMannequinParent, side),
-            // Posters have an aspect ratio of 3:4.
-            new Box("Poster", Pin.At(Align.Centre, side * 3 / 4, side)) { picture.m_avatarMannequinParent },
+            // Wide posters have an aspect ratio of 16:9. In a narrower one, the shadow would be cut off.
+            new Box("Poster", Pin.At(Align.Centre, side * 16 / 9, side)) { picture.m_avatarMannequinParent },
         };
     }
 
