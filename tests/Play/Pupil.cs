@@ -79,6 +79,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Do("key W up");
                 break;
             case "GameScreen" when lesson == "RescueHorse_Corral":
+                // In the first seconds after a start, players aren't told about horses nearby.
+                game.Wait(7);
                 // The scripted rider can't find a path around the logs.
                 if (Count(lesson) % 2 == 0) game.Do("place -90 22 90");
                 game.Do("follow horse 30");

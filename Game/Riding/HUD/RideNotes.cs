@@ -169,6 +169,10 @@ sealed class RideNotes : Component
         m_isAboutJump = false;
     }
 
+    /// <summary>The practised player has jumped many fences.</summary>
+    [Practice]
+    static void SetUpPractice(GameState game) => game.Tutorials.SaveTutorialState(KnowsJumps, isComplete: true);
+
     static bool Knows(string what) => GameState.Instance.Tutorials.IsTutorialCompleted(what);
     static void Learn(string what) => GameState.Instance.Tutorials.SaveTutorialState(what, isComplete: true);
 }
