@@ -10,6 +10,11 @@ static class RiddenHorse
     /// course.
     /// </summary>
     const float FieldJumpAngle = 50;
+    /// <summary>
+    /// Seconds ahead in which horses notice fences. A horse that is still too slow to jump brakes as soon as it notices one, so with more
+    /// time it wouldn't reach a canter.
+    /// </summary>
+    const float FenceSight = 1;
 
     public static void Build(RideParts ride)
     {
@@ -36,7 +41,7 @@ static class RiddenHorse
         horse.Add(rider.AnimalInteractionVFX = RiderBursts.Friend());
         ride.Add(
             new GameManager { PlayerHorse = rider, PlayerAvatar = avatar },
-            new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle },
+            new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle, JumpingIndicatorLookAhead = FenceSight },
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController { HorseRefusalDuration = 0.5f, ZoneUpdateIntervalSeconds = 3 }.As(out var player),
             new PlayerInteractionManager(),
