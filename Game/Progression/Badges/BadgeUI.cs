@@ -6,7 +6,7 @@ sealed class BadgeUI : Component
 {
     const int MostInFigures = 9;
 
-    readonly Box m_dotBadgeContainer, m_dotExclamationMark, m_dotLockImage, m_textBadgeContainer;
+    readonly Box m_dotBadgeContainer, m_dotLockImage, m_textBadgeContainer;
     readonly ASmartText m_dotNumberedText;
     readonly LocaliseSmartText m_localisedText;
 
@@ -15,11 +15,10 @@ sealed class BadgeUI : Component
         var number = Ui.Label("", TextSize.Tag, colour: Palette.Cream);
         var text = Ui.Label(Words.Of(""), TextSize.Tag, colour: Palette.Cream);
         (m_dotNumberedText, m_localisedText) = (number.Get<ASmartText>()!, text.Get<LocaliseSmartText>()!);
-        m_dotExclamationMark = Ui.Label("!", TextSize.Small, colour: Palette.Cream);
         m_dotLockImage = new("Lock", Pin.Fill(5)) { Skin.Picture(Skin.LineIcon("lock"), Palette.Cream) };
         m_dotBadgeContainer = new("Dot", Pin.At(Align.Right, 30, 30))
         {
-            Skin.Surface("badge"), number, m_dotExclamationMark, m_dotLockImage,
+            Skin.Surface("badge"), number, m_dotLockImage,
         };
         m_textBadgeContainer = new("Words", Pin.At(Align.Right, 0, 30))
         {
@@ -46,7 +45,6 @@ sealed class BadgeUI : Component
         Owner.Active = CurrentType != BadgeTypes.None;
         m_textBadgeContainer.Active = CurrentType == BadgeTypes.Text;
         m_dotBadgeContainer.Active = CurrentType is BadgeTypes.Dot or BadgeTypes.Numbered or BadgeTypes.Locked;
-        m_dotExclamationMark.Active = CurrentType == BadgeTypes.Dot;
         m_dotLockImage.Active = CurrentType == BadgeTypes.Locked;
         m_dotNumberedText.Owner.Active = CurrentType == BadgeTypes.Numbered;
         if (CurrentType == BadgeTypes.Numbered)

@@ -18,8 +18,13 @@ sealed class RaceRider : Component
     const float Foresight = 1.1f;
     /// <summary>The beginner's reaction time in seconds, and how far the beginner looks ahead, in metres.</summary>
     const float Reaction = 0.3f, BeginnerAhead = 6;
-    /// <summary>When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while.</summary>
-    const float Patience = 0.6f, TurnsAwayFor = 1.2f, Slow = 2.5f;
+    /// <summary>
+    /// When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while. Others do so after the second
+    /// number of seconds, as they first try to return to the line.
+    /// </summary>
+    const float Patience = 0.6f, LongPatience = 3, TurnsAwayFor = 1.2f, Slow = 2.5f;
+    /// <summary>Metres after which a horse that stands doesn't wait for the start any more.</summary>
+    const float Started = 12;
     /// <summary>
     /// Seconds between two presses for another gait. The horse answers a frame later: a rider who presses again until then changes the gait
     /// back and forth and hardly gets on.
@@ -29,7 +34,7 @@ sealed class RaceRider : Component
     /// <summary>The keys that the beginner wants to press, and when; -1 is left, 1 is right.</summary>
     readonly Queue<(double At, int Key)> m_keys = [];
     int m_key;
-    /// <summary>How long the horse has hardly moved, and until when the beginner turns away.</summary>
+    /// <summary>How long the horse has hardly moved, and until when the rider turns away.</summary>
     double m_stoodFor, m_turnsAwayUntil;
     double m_asksAgainAt;
 
@@ -58,6 +63,8 @@ sealed class RaceRider : Component
         m_stoodFor = horse.CurrentSpeed < Slow ? m_stoodFor + Clock.Delta : 0;
         float ahead = m_stoodFor > Patience ? 0 : MathF.Max(Least, horse.CurrentSpeed * Ahead);
         var way = (Lure() ?? Point(Progress() + ahead)) - horse.GetCurrentPosition();
+        if (m_stoodFor > LongPatience && Progress() > Started) (m_stoodFor, m_turnsAwayUntil) = (0, Clock.Time + TurnsAwayFor);
+        if (Clock.Time < m_turnsAwayUntil) way = -way;
         if (Aside > 0) way += Vector3.Transform(new(Aside, 0, 0), Angles.Yaw(Angles.Heading(way)));
         Steer(way);
         float off = MathF.Abs(Angles.Between(horse.GetCurrentYRotAngle(), Angles.Heading(way)));
