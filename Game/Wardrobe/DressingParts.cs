@@ -222,7 +222,7 @@ static class DressingParts
 
     static Box Named(string name, HxButton button) => new(name)
     {
-        Square(), new Row { Alignment = Align.Centre }, button, new MirrorForRtl(),
+        Square(), new Row { Alignment = Align.Centre }, button,
     };
 
     public static LayoutElement Square() => new() { Preferred = new(62, 62) };

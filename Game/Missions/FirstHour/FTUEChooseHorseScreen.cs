@@ -203,7 +203,6 @@ sealed class FTUEChooseHorseScreen : HxWindow
         arrow.Add(new LayoutElement { Preferred = new(ArrowSize, ArrowSize) });
         arrow.Add(new HxTutorialTarget(target));
         arrow.Get<HxButton>()!.ForPointersOnly = true;
-        arrow.Add(new MirrorForRtl());
         return arrow;
     }
 

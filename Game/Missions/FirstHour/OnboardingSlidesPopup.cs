@@ -43,7 +43,6 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     {
         var popup = new OnboardingSlidesPopup();
         popup.m_prevSlideButton = Target(Ui.IconButton("arrow-left", () => popup.ChangeSlideOnClick(-1), "Page before"), "Previous");
-        popup.m_prevSlideButton.Add(new MirrorForRtl());
         popup.m_nextSlideButton = Target(Ui.MainButton(Words.Of("note.next"), () => popup.ChangeSlideOnClick(1), "Turn the page"), "Next");
         popup.m_closeButton = Target(Ui.MainButton(Words.Of("note.close"), popup.CloseOnClick, "Good to know"), "Close");
         scene.AddPopup(popup, Ui.Popup(Words.Of("note.title"), [popup.m_slidesParent, popup.m_dots],

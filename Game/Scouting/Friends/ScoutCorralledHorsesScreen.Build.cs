@@ -114,7 +114,6 @@ partial class ScoutCorralledHorsesScreen
     {
         var arrow = Ui.IconButton(icon, () => ChangeHorseOnClick(direction), name, ButtonLook.Plate);
         arrow.Add(new LayoutElement { Preferred = new(76, 76) });
-        arrow.Add(new MirrorForRtl());
         return arrow;
     }
 

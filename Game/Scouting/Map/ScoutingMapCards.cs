@@ -62,8 +62,6 @@ static class ScoutingMapCards
             value => card.OnHorseTrackingChanged(value)).Taught("Map.Follow");
         var last = Ui.IconButton("arrow-left", () => card.SwapHorse(-1), "Last horse", ButtonLook.Quiet);
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
-        last.Add(new MirrorForRtl());
-        next.Add(new MirrorForRtl());
         // Without this, the focus would move to an indicator beside the card, which may be nearer.
         last.Get<Selectable>()!.Down = next.Get<Selectable>()!.Down = follow.Get<Selectable>();
         menu = card = new()

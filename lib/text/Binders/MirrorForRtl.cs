@@ -11,12 +11,18 @@ public sealed class MirrorForRtl : Component
         LanguageChanged();
     }
 
-    protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= LanguageChanged;
+    protected override void OnDisable()
+    {
+        LocalisationManager.OnLanguageChangedEvent -= LanguageChanged;
+        Mirror(false);
+    }
 
-    void LanguageChanged()
+    void LanguageChanged() => Mirror(LocalisationManager.Direction == BidiMode.RightToLeft);
+
+    void Mirror(bool isMirrored)
     {
         var scale = Transform.LocalScale;
         float width = MathF.Abs(scale.X);
-        Transform.LocalScale = scale with { X = LocalisationManager.Direction == BidiMode.RightToLeft ? -width : width };
+        Transform.LocalScale = scale with { X = isMirrored ? -width : width };
     }
 }

@@ -26,7 +26,9 @@ public sealed class SuperButtonImageHandler(Image? image) : SuperButtonContentHa
     {
         if (image == null) return;
         image.Sprite = content.Image ?? m_own;
-        image.Transform.LocalScale = new(content.IsArrow && LayoutGroup.BeginsAtRight ? -1 : 1, 1, 1);
+        var mirror = image.Owner.Get<MirrorForRtl>();
+        if (mirror == null && content.IsArrow) image.Owner.Add(mirror = new());
+        mirror?.Enabled = content.IsArrow;
     }
 }
 
