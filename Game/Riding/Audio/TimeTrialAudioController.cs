@@ -1,4 +1,4 @@
-/// <summary>Controls the music of a time trial by its remaining time.</summary>
+/// <summary>Controls the music of a time trial.</summary>
 sealed class TimeTrialAudioController : RaceAudioController
 {
     TimeTrialToyManager? m_trial;
