@@ -16,7 +16,7 @@ static class HorseMeasures
     /// <summary>A horse steps over what is lower, and goes down a bank that isn't deeper.</summary>
     public const float Step = 0.45f, DeepestDrop = 1.3f;
     /// <summary>The steepest slope in degrees.</summary>
-    public const float SteepestSlope = 38;
+    public const float SteepestSlope = 42;
 
     /// <summary>The motor of a horse.</summary>
     public static CapsuleMotor Motor() => new()

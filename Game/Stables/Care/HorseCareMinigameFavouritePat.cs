@@ -48,6 +48,8 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     /// <summary>-1 if the camera looks at the left side of the horse, 1 if it looks at the right.</summary>
     public float SeenSide => Vector3.Dot(Manager.HorseBody.Right, Eye.Transform.Position - Manager.HorseBody.Position) < 0 ? -1 : 1;
     public PatProximityState ProximityState => m_currentPatProximityState;
+    /// <summary>True from the moment when the hand was close to the spot for the first time.</summary>
+    public bool HasFoundArea => m_hasAutoRotatedToHotArea;
     public bool CanScratchSweetSpot => m_itchVFXAtSweetSpot;
     public bool ScratchingSweetSpot => m_currentPatProximityState == PatProximityState.SweetSpot && m_itchVFXAtSweetSpot;
     public Vector2 CurrentTouchScreenPosition => new(m_hitPosition.X, m_hitPosition.Y);

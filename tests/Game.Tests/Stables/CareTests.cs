@@ -340,7 +340,7 @@ public class CareTests
         }
     }
 
-    /// <summary>The horse turns and lowers its neck, and the camera moves closer, but the spot stays close to the hand.</summary>
+    /// <summary>The horse turns and the camera moves closer, but the spot stays below the hand.</summary>
     [Fact]
     public void A_hand_that_stays_at_the_found_spot_scratches_to_the_end()
     {
@@ -359,7 +359,7 @@ public class CareTests
                 farthest = MathF.Max(farthest, Vector2.Distance(hand, Spot(search)));
             }
             Assert.True(search.Progress >= 1, $"{id}: {search.Progress}");
-            Assert.True(farthest < Display.Size.Y * 0.09f, $"{id} slides {farthest} pixels away.");
+            Assert.True(farthest < Display.Size.Y * 0.08f, $"{id} slides {farthest} pixels away.");
             search.OnPointerUp(new() { Id = 3 });
             Screen.HandleCancelButton();
             TestGame.Until(() => !manager.TransitionActive && !manager.MinigameActive);
