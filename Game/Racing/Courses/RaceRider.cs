@@ -18,11 +18,14 @@ sealed class RaceRider : Component
     const float Foresight = 1.1f;
     /// <summary>The beginner's reaction time in seconds, and how far the beginner looks ahead, in metres.</summary>
     const float Reaction = 0.3f, BeginnerAhead = 6;
-    /// <summary>
-    /// When the horse stands at an obstacle for as many seconds, the beginner turns away from it for a while. Others do so after the second
-    /// number of seconds, as they first try to return to the line.
-    /// </summary>
-    const float Patience = 0.6f, LongPatience = 3, TurnsAwayFor = 1.2f, Slow = 2.5f;
+    /// <summary>A slower horse counts as standing at an obstacle; in metres per second.</summary>
+    const float Slow = 2.5f;
+    /// <summary>Seconds at an obstacle after which the beginner turns away from it, and the others ride back to the line.</summary>
+    const float Patience = 0.6f;
+    /// <summary>Seconds at an obstacle after which the others turn away from it, too.</summary>
+    const float LongPatience = 3;
+    /// <summary>For how many seconds a rider turns away from an obstacle.</summary>
+    const float TurnsAwayFor = 1.2f;
     /// <summary>Metres after which a horse that stands doesn't wait for the start any more.</summary>
     const float Started = 12;
     /// <summary>

@@ -70,8 +70,8 @@ sealed partial class TimeTrialManager
     }
 
     /// <summary>
-    /// Returns to the selection of trials, or to the challenger who has asked for this one. In the first hour, a conversation about levels
-    /// leads to their list.
+    /// Ends the time trial. If a challenger has asked for it, the free ride continues beside the challenger; otherwise, the list of time
+    /// trials opens. During the tutorial, a conversation about levels opens instead, and then the list of levels.
     /// </summary>
     public void ExitTimeTrial()
     {

@@ -4,17 +4,23 @@
 /// </summary>
 static class HorseMeasures
 {
-    /// <summary>How far the capsule is ahead of the position, its radius, and its height.</summary>
-    public const float ChestAhead = 0.75f, ChestRadius = 0.45f, Height = 1.9f;
-    /// <summary>How far the hindquarters and the end of the horse are behind the position, and the radius of the hindquarters.</summary>
-    public const float CroupBehind = 0.7f, TailBehind = 1.4f, CroupRadius = 0.35f;
-    /// <summary>
-    /// The distance between the position and an obstacle, without the radius, at which the head is just before it; and the chest, if the
-    /// head is above the obstacle.
-    /// </summary>
-    public const float HeadRoom = 1.1f, ChestRoom = 0.5f;
-    /// <summary>A horse steps over what is lower, and goes down a bank that isn't deeper.</summary>
-    public const float Step = 0.45f, DeepestDrop = 1.3f;
+    /// <summary>From the position forwards to the middle of the capsule.</summary>
+    public const float ChestAhead = 0.75f;
+    public const float ChestRadius = 0.45f;
+    public const float Height = 1.9f;
+    /// <summary>From the position backwards to the middle of the hindquarters.</summary>
+    public const float CroupBehind = 0.7f;
+    public const float CroupRadius = 0.35f;
+    /// <summary>From the position backwards to the end of the horse.</summary>
+    public const float TailBehind = 1.4f;
+    /// <summary>The distance to an obstacle, less ChestRadius, at which the head is just before it.</summary>
+    public const float HeadRoom = 1.1f;
+    /// <summary>The same for the chest, when the head is above the obstacle.</summary>
+    public const float ChestRoom = 0.5f;
+    /// <summary>The height of the highest step that a horse takes without jumping.</summary>
+    public const float Step = 0.45f;
+    /// <summary>The height of the highest bank that a horse goes down.</summary>
+    public const float DeepestDrop = 1.3f;
     /// <summary>The steepest slope in degrees.</summary>
     public const float SteepestSlope = 42;
 

@@ -10,7 +10,8 @@ namespace Content.Sounds;
 sealed record Section(string Chords, string Melody, Lead Lead, double Force, string Guitar, string Drums = "", bool Duet = false)
 {
     /// <summary>
-    /// Bars of four quarters in which nobody plays. They come first in a piece, because it begins after them and reaches them last.
+    /// A pause of so many bars in 4/4 time. Write it as the first section of a piece: the game starts a piece after its pause, and plays
+    /// the pause when the piece repeats.
     /// </summary>
     public static Section Rest(int bars, string chord) => new(Repeat(chord, bars), Repeat("-w", bars), default, Force: 0, Guitar: ".");
 
