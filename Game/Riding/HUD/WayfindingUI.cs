@@ -17,7 +17,7 @@ sealed class WayfindingUI : Component
 
     /// <summary>
     /// The ellipse fills these bounds. On the left, there is just room for an icon between the column of the small map and the ridden
-    /// horse. The middle is right of the horse, so the icons of targets behind the player are beside it.
+    /// horse. The middle is right of the horse, so the icons of targets behind the player are beside it, and above the notes.
     /// </summary>
     public required RectTransform Bounds { get; init; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
@@ -30,7 +30,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(388, 24, 80, 120)));
+        var bounds = new Box("Bounds", Pin.Fill(new(410, 250, 80, 120)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
