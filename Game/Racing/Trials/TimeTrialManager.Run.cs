@@ -56,8 +56,7 @@ sealed partial class TimeTrialManager
         GiveRewards(PrevAttemptStarsEarned);
         RewardManager.Instance.SetDonationMatchIVIBonusReward(ReceivedRewards, RidingHorse, GameMode.TimeTrials,
             HxAnalytics.GameModeRewardReason(TrialID, true, PrevAttemptStarsEarned));
-        // After a challenge, the ride goes on beside the challenger.
-        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: IsChallenge, RidingHorse);
+        GenericRewardsPopup.Launch(ReceivedRewards, skipLevelUp: false, RidingHorse);
     }
 
     /// <summary>Returns false when no try is left.</summary>

@@ -66,6 +66,15 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
         if (m_seenRewards) Leave().Forget();
     }
 
+    /// <summary>
+    /// After a new level, the player is led to the list of levels and not back to the challenger. The challenge has then ended, too.
+    /// </summary>
+    protected override Task OnHide(FlowContext context)
+    {
+        if (m_seenRewards) Challengers.ClearCurrentChallenger();
+        return base.OnHide(context);
+    }
+
     protected override void OnLanguageChanged()
     {
         m_achievedTime.Show(Context.TimeTrialRemainingTime);
