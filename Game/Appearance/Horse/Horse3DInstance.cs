@@ -62,7 +62,7 @@ partial class Horse3DInstance : Component, IPhotoTargetProximityObject, IModular
         if (cancellationToken.IsCancellationRequested || !this) return;
         (Initialised, m_expected) = (false, horseModel);
         var dressing = ApplyCosmetics(cosmetics, cancellationToken, extraCosmetics);
-        if (m_coat?.CacheKey.Genes != horseModel.Visuals.GetQemString())
+        if (m_coat?.CacheKey.Genes != horseModel.Visuals.Genes)
         {
             ReturnCoat();
             HorseDataModel = null;

@@ -6,7 +6,7 @@ static class LookKey
     public static string Of(HorseModel horse) => $"{IdentityOf(horse)}|{Of(horse.EquippedCosmetics)}";
 
     /// <summary>A saved horse is identified by its ID, since its coat never changes; others by their coat.</summary>
-    public static string IdentityOf(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.GetQemString();
+    public static string IdentityOf(HorseModel horse) => horse.ID >= 0 ? $"{horse.ID}" : horse.Visuals.Genes;
 
     /// <summary>A copy of the horse as it looks now.</summary>
     public static HorseModel Pictured(this HorseModel horse)

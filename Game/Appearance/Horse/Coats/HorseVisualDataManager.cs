@@ -45,7 +45,7 @@ sealed class HorseVisualDataManager
     /// <summary>Returns null when it was cancelled. The caller must give the coat back with ReturnVisualData.</summary>
     public async Task<HorseVisualData?> GetVisualData(HorseModel horseModel, CancellationToken cancellationToken)
     {
-        var key = new HorseVisualData.Key(horseModel.ID, horseModel.Visuals.GetQemString());
+        var key = new HorseVisualData.Key(horseModel.ID, horseModel.Visuals.Genes);
         var entry = m_textureCacheManager.GetOrCreateTexture(key, key);
         if (entry.HorseVisualData.Users++ == 0) Held++;
         if (entry.State == VisualDataState.Initialised) return LogResult("already initialised");

@@ -48,7 +48,7 @@ partial class HorseModel
         }
 
         /// <summary>Compares only the coats, not the cosmetics.</summary>
-        public bool Equals(IHorseVisuals other) => GetQemString() == Genes(other);
+        public bool Equals(IHorseVisuals other) => Genes == GenesOf(other);
 
         /// <summary>Null takes off the current cosmetic. Returns false when nothing changes.</summary>
         public bool EquipCosmetic(HorseCosmeticSlot slot, string? cosmeticID) => EquippedCosmetics.Put(slot, cosmeticID);
@@ -60,10 +60,13 @@ partial class HorseModel
                 if (slot is not (HorseCosmeticSlot.Mane or HorseCosmeticSlot.Tail)) EquippedCosmetics[slot] = "";
         }
 
-        /// <summary>The genes of the coat as text.</summary>
-        public string GetQemString() => Genes(this);
+        /// <summary>Identifies the coat: horses with equal genes look the same without tack.</summary>
+        public string Genes => GenesOf(this);
 
-        static string Genes(IHorseVisuals look) => string.Join('~', look.ColourID, look.DilutionID, look.GreyPercentageID, look.SootyID,
+        /// <summary>The genes of the coat as they are sent with the statistics.</summary>
+        public string GetQemString() => Genes;
+
+        static string GenesOf(IHorseVisuals look) => string.Join('~', look.ColourID, look.DilutionID, look.GreyPercentageID, look.SootyID,
             look.BlondeID, look.PatternID, look.FaceMarkingID, look.LegMarkingFrontLeftID, look.LegMarkingFrontRightID,
             look.LegMarkingRearLeftID, look.LegMarkingRearRightID);
     }
