@@ -10,7 +10,7 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
 
     /// <summary>Raised when the player has gathered something. Arguments: the item and its number.</summary>
     public event Action<string, int>? OnIngredientCollected;
-    /// <summary>Raised when a developer tool has changed the state of plants.</summary>
+    /// <summary>Raised when the end of a cooldown was changed without gathering.</summary>
     public event Action? OnCooldownsDebugChanged;
 
     static WorldStateModel WorldState => GameState.Instance.WorldState;
@@ -84,7 +84,7 @@ sealed class CooldownIngredientManager : SimpleSingleton<CooldownIngredientManag
     public string? GetCooldownItemInZone(string locationID) =>
         m_ingredientLocations.Find(one => ZoneManager.Instance.GetLocationID(one.ZoneId) == locationID)?.IngredientItemID;
 
-    /// <summary>For developer tools.</summary>
+    /// <summary>Only for debugging; nothing in the game calls it.</summary>
     public void SetCooldownEndTime(string cooldownID, long endTime)
     {
         WorldState.SetIngredientCooldownExpiryTime(cooldownID, endTime);

@@ -9,11 +9,7 @@ public sealed record ConnectionConfig
     /// <summary>A public name, unlike AppSecretBytes.</summary>
     public string AppKey { get; init; } = "ashgrove-dale";
     public byte[] AppSecretBytes { get; init; } = Encoding.ASCII.GetBytes("meadow-and-morning");
-    /// <summary>
-    /// Combined with the secret to sign requests; the backend has the same bytes. PlainControlBytes are used for requests to a plain
-    /// server.
-    /// </summary>
-    public byte[] PlainControlBytes { get; init; } = new byte[16];
+    /// <summary>Combined with the secret to sign requests; the backend has the same bytes.</summary>
     public byte[] ControlBytes { get; init; } = Encoding.ASCII.GetBytes("hazel-and-pimsy!");
     /// <summary>Empty for the backend built into the game.</summary>
     public string ServerURL { get; set; } = "";

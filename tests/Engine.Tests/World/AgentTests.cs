@@ -20,11 +20,11 @@ public sealed class AgentTests : IDisposable
     [Fact]
     public void An_agent_walks_around_a_wall_and_faces_the_direction_of_its_path()
     {
-        Assert.Equal(float.PositiveInfinity, m_agent.Left);
+        Assert.Equal(float.PositiveInfinity, m_agent.RemainingDistance);
         Assert.True(m_agent.GoTo(new(0, 0, 10)));
-        Assert.InRange(m_agent.Left, 28, 32);
+        Assert.InRange(m_agent.RemainingDistance, 28, 32);
         float length = 0;
-        while (m_agent.Left > 0.2f)
+        while (m_agent.RemainingDistance > 0.2f)
         {
             var before = m_deer.Transform.Position;
             App.Frame();
@@ -37,7 +37,7 @@ public sealed class AgentTests : IDisposable
         App.Frame(60);
         Assert.Equal(0, m_agent.Velocity.Length());
         Assert.Equal(10, m_deer.Transform.Position.Z, 0.1f);
-        Assert.InRange(m_agent.Left, 0, 0.1f);
+        Assert.InRange(m_agent.RemainingDistance, 0, 0.1f);
     }
 
     [Fact]

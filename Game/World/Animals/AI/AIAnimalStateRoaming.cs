@@ -52,7 +52,7 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
     {
         UpdateRotation();
         // If there is no path, it goes on with the next point at once.
-        if (!Agent.HasPath || Agent.Left <= ArrivalDistance) OnDestinationReached();
+        if (!Agent.HasPath || Agent.RemainingDistance <= ArrivalDistance) OnDestinationReached();
         else if (NoticesRider) AiAnimalController.ChangeState(AIStateType.Aware);
     }
 
