@@ -5,8 +5,10 @@ namespace Content.Courses;
 /// <summary>Calculates a barrel course from its plan: the line, and the positions of all its objects.</summary>
 sealed class CourseBuilder(CoursePlan plan, Land land)
 {
-    /// <summary>In metres: the distance between two points of the line, and between the horse's starting position and the gate.</summary>
-    const float Step = 0.75f, RunUp = 6;
+    /// <summary>The distance between two points of the line, in metres.</summary>
+    const float Step = 0.75f;
+    /// <summary>The distance between the horse's starting position and the gate, in metres.</summary>
+    const float RunUp = 6;
     /// <summary>The shares of a turn at which its entry and exit rings are.</summary>
     const float Entry = 0.12f, Exit = 0.88f;
     /// <summary>The pickups are a little inside the line, so that a tight turn is rewarded.</summary>

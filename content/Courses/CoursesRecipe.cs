@@ -6,8 +6,10 @@ namespace Content.Courses;
 sealed class CoursesRecipe() : ARecipe(BarrelRacesDatabase.Bundle, Table)
 {
     const string Table = $"tables/{nameof(BarrelRacesTable)}.json", Source = "Courses/CoursePlan.cs";
-    /// <summary>Metres beside the line that must be free, and the steepest allowed slope.</summary>
-    const float Free = 1.3f, Steepest = 0.2f;
+    /// <summary>How many metres beside the line must be free.</summary>
+    const float Free = 1.3f;
+    /// <summary>The steepest slope of a line, in metres per metre.</summary>
+    const float Steepest = 0.2f;
 
     public override void Bake(BundleWriter into)
     {

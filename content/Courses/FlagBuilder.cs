@@ -10,16 +10,22 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
 {
     /// <summary>Metres by which a flag can be moved to find a better position.</summary>
     const int Play = 7;
-    /// <summary>Metres between two riders at the start, and how far along the path a place for it is searched.</summary>
+    const int Riders = 5;
+    /// <summary>Metres between two riders at the start.</summary>
     const float Apart = 2.7f;
-    const int Riders = 5, LatestStart = 40;
+    /// <summary>Metres along the path on which a place for the start is searched.</summary>
+    const int LatestStart = 40;
     /// <summary>Metres between two waypoints for the opponents.</summary>
     const int Every = 4;
     /// <summary>
-    /// In metres: how far the opponents ride to the left of the line that players follow, so that none hides the player's horse from the
-    /// camera; by how much that changes per metre; and the width that they need.
+    /// How many metres the opponents ride to the left of the line that players follow, so that none hides the player's horse from the
+    /// camera.
     /// </summary>
-    const float Aside = 2.2f, Drift = 0.2f, Room = 1.2f;
+    const float Aside = 2.2f;
+    /// <summary>How quickly that distance changes, in metres per metre.</summary>
+    const float Drift = 0.2f;
+    /// <summary>How many metres must be free around the opponents' way.</summary>
+    const float Room = 1.2f;
 
     readonly TollBridge m_bridge = new(land);
 

@@ -13,8 +13,10 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
 {
     /// <summary>Metres at both ends that all ways share.</summary>
     const int Shared = 9;
-    /// <summary>The smallest difference between two ways and the largest between any, relative to the length of the shortest.</summary>
-    const float Least = 1.1f, Most = 1.25f;
+    /// <summary>The smallest difference between two ways, relative to the length of the shorter.</summary>
+    const float LeastDifference = 1.1f;
+    /// <summary>The largest difference between any ways, relative to the length of the shortest.</summary>
+    const float MostDifference = 1.25f;
     const int MostWays = 3;
     const float Free = 1, Steepest = 0.6f, Deepest = 0.7f;
 
@@ -30,11 +32,11 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
         var ways = new List<Vector2[]> { drawn };
         if (drawn.Length < 3 * Shared) return ways;
         // Short cuts are preferred to detours.
-        foreach (var candidate in Candidates(drawn).OrderBy(way => Length(way) * Least < Length(drawn) ? 0
-            : MathF.Abs(Length(way) / Length(drawn) - Least)))
+        foreach (var candidate in Candidates(drawn).OrderBy(way => Length(way) * LeastDifference < Length(drawn) ? 0
+            : MathF.Abs(Length(way) / Length(drawn) - LeastDifference)))
         {
             if (ways.Count == MostWays) break;
-            if (ways.TrueForAll(way => Differs(way, candidate)) && Spread([.. ways, candidate]) <= Most) ways.Add(candidate);
+            if (ways.TrueForAll(way => Differs(way, candidate)) && Spread([.. ways, candidate]) <= MostDifference) ways.Add(candidate);
         }
         return ways;
     }
@@ -99,7 +101,7 @@ sealed class FlagWays(Land land, Ridable ridable, Obstacles obstacles, Obstacles
     {
         const float apart = 7;
         float longer = MathF.Max(Length(one), Length(other)), shorter = MathF.Min(Length(one), Length(other));
-        return longer / shorter >= Least && one.Any(at => other.All(place => Vector2.Distance(at, place) > apart));
+        return longer / shorter >= LeastDifference && one.Any(at => other.All(place => Vector2.Distance(at, place) > apart));
     }
 
     static float Spread(List<Vector2[]> ways) => ways.Max(Length) / ways.Min(Length);

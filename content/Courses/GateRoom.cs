@@ -3,11 +3,12 @@ namespace Content.Courses;
 /// <summary>Finds things that stand in the gates of a course, or in the way shortly before or behind them.</summary>
 static class GateRoom
 {
-    /// <summary>
-    /// In metres: the length of the free way before and behind a gate, half its width, and half the depth of the gate, in which nothing
-    /// stands between the posts.
-    /// </summary>
-    const float Before = 8, Behind = 5, Lane = 1.8f, Inside = 3;
+    /// <summary>The length of the free way before and behind a gate, in metres.</summary>
+    const float Before = 8, Behind = 5;
+    /// <summary>Half the width of that way, in metres.</summary>
+    const float Lane = 1.8f;
+    /// <summary>Half the depth of the gate, in metres. Nothing stands between its posts.</summary>
+    const float Inside = 3;
 
     /// <summary>
     /// Returns the position of something solid in the way, or null. Fences may reach into the way outside the gate, as their openings are

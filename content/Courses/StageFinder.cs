@@ -5,8 +5,10 @@ namespace Content.Courses;
 /// <summary>Finds a place for showing the result: level ground with a free view, and nothing in the picture that spoils it.</summary>
 sealed class StageFinder(Land land, Obstacles obstacles)
 {
-    /// <summary>In metres: the free radius around a single horse, and around three.</summary>
-    const float Alone = 3, Together = 5;
+    /// <summary>The free radius around a single horse, in metres.</summary>
+    const float Alone = 3;
+    /// <summary>The free radius around three horses, in metres.</summary>
+    const float Together = 5;
 
     /// <param name="forThree">There must be room for two other riders.</param>
     public CourseStage Near(Vector2 finish, bool forThree = false)

@@ -8,21 +8,33 @@ namespace Content.Courses;
 /// </summary>
 sealed class StagePicture
 {
-    /// <summary>In metres: lower things don't matter, and those farther away belong to the landscape.</summary>
-    const float Lowest = 0.8f, Farthest = 60;
-    /// <summary>From this distance on, cut-off things are less and less noticeable; from the second one on, not at all.</summary>
-    const float Close = 15, Far = 45;
-    /// <summary>In metres above the ground: the upper and lower end of the rider's head, and the middle of horse and rider.</summary>
-    const float Head = 2.45f, Chin = 2.05f, Chest = 1.4f;
-    /// <summary>Half the width of a horse with its rider, and of the area around the head, in metres.</summary>
-    const float Wide = 0.7f, Beside = 0.55f;
+    /// <summary>Things that are lower don't matter, in metres.</summary>
+    const float Lowest = 0.8f;
+    /// <summary>Things that are farther away belong to the landscape, in metres.</summary>
+    const float Farthest = 60;
+    /// <summary>From this distance on, cut-off things are less and less noticeable, in metres.</summary>
+    const float Close = 15;
+    /// <summary>From this distance on, they aren't noticeable at all, in metres.</summary>
+    const float Far = 45;
+    /// <summary>The upper end of the rider's head, in metres above the ground.</summary>
+    const float Head = 2.45f;
+    /// <summary>The lower end of the rider's head, in metres above the ground.</summary>
+    const float Chin = 2.05f;
+    /// <summary>The middle of horse and rider, in metres above the ground.</summary>
+    const float Chest = 1.4f;
+    /// <summary>Half the width of a horse with its rider, in metres.</summary>
+    const float Wide = 0.7f;
+    /// <summary>Half the width of the area around the head, in metres.</summary>
+    const float Beside = 0.55f;
     /// <summary>What each fault counts, compared with uneven ground.</summary>
     const float Hidden = 20, Cut = 12, Grown = 6, Backlit = 10, Shaded = 4;
     const float Ratio = 16 / 9f;
 
     static readonly Bounds s_sign = new(new(-0.8f, 0, -0.8f), new(0.8f, 3, 0.8f));
-    /// <summary>The whole picture reaches from -1 to 1.</summary>
-    static readonly Area s_whole = new(-1, -1, 1, 1), s_sheet = new(-1, -0.55f, -0.27f, 0.6f);
+    /// <summary>The whole picture.</summary>
+    static readonly Area s_whole = new(-1, -1, 1, 1);
+    /// <summary>The part of the picture that a sheet with texts covers.</summary>
+    static readonly Area s_sheet = new(-1, -0.55f, -0.27f, 0.6f);
 
     static readonly Lazy<Tall[]> s_things = new(static () =>
     {

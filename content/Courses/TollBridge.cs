@@ -5,10 +5,12 @@ namespace Content.Courses;
 /// <summary>The toll bridge, the only place in the valley where horses don't stand on the terrain.</summary>
 sealed class TollBridge(Land land)
 {
-    /// <summary>
-    /// In metres: half the length and half the width of its planks, position of the banks, and how far a lane can be from the middle.
-    /// </summary>
-    const float HalfLong = 8.1f, HalfWide = 1.7f, BankAt = 7.9f, Lane = 0.5f;
+    /// <summary>Half the size of the bridge's planks, in metres.</summary>
+    const float HalfLong = 8.1f, HalfWide = 1.7f;
+    /// <summary>How far the banks are from the middle, in metres.</summary>
+    const float BankAt = 7.9f;
+    /// <summary>How far a lane can be from the middle, in metres.</summary>
+    const float Lane = 0.5f;
 
     static readonly Vector2 s_middle = (Plan.BridgeFrom + Plan.BridgeTo) / 2, s_along = Vector2.Normalize(Plan.BridgeTo - Plan.BridgeFrom);
 

@@ -5,24 +5,27 @@ namespace Content.Courses;
 /// <summary>Calculates a time trial along its path: positions of the gates and of everything else.</summary>
 sealed class TrialBuilder
 {
-    /// <summary>Metres between two points of the spline, and between two points of the guide line.</summary>
+    /// <summary>Metres between two points of the spline.</summary>
     const int Knots = 6;
+    /// <summary>Metres between two points of the guide line.</summary>
     const float Step = 0.75f;
+    /// <summary>Metres from the start to the first gate.</summary>
+    const float RunUp = 26;
+    /// <summary>A gate can be moved by this share of the gates' distance to find a better position.</summary>
+    const float Play = 0.22f;
     /// <summary>
-    /// Metres from the start to the first gate, and the share of the gates' distance by which a gate can be moved to find a better
-    /// position.
+    /// For so many metres the path is straight at first, so that a horse that isn't steered yet passes the first gate, too.
     /// </summary>
-    const float RunUp = 26, Play = 0.22f;
-    /// <summary>
-    /// Metres from the start on which the path is straight, so that a horse that isn't steered yet passes the first gate, too; how far the
-    /// start can be moved for that; and the free width beside it.
-    /// </summary>
-    const int Straight = 30, LatestStart = 40;
+    const int Straight = 30;
+    /// <summary>The start can be moved by so many metres for that.</summary>
+    const int LatestStart = 40;
     const float FreeBeside = 1.8f;
     /// <summary>Metres that a horse needs before and after a fence; less if the gates are close together.</summary>
     const float BeforeFence = 14, BehindFence = 12;
-    /// <summary>In metres: the length of the area in front of a gate that should be free, and the distance to the things around it.</summary>
-    const float InView = 9, Clear = 1;
+    /// <summary>The length of the area in front of a gate that should be free, in metres.</summary>
+    const float InView = 9;
+    /// <summary>The distance between that area and the things around it, in metres.</summary>
+    const float Clear = 1;
     /// <summary>Metres beside a gate within which riding past it is detected.</summary>
     const float Watched = 20;
     /// <summary>Distance from the line in metres: out of a horse's reach on the line, but near enough to be worth a detour.</summary>

@@ -5,15 +5,21 @@ namespace Content.Courses;
 /// <summary>Converts the path from the map into one for racing: without obstacles, and with two lanes if it returns the same way.</summary>
 static class TrialWay
 {
-    /// <summary>In metres: the distance between two points, and the widths beside the path that should be free and must be free.</summary>
-    const float Step = 1, Aside = 2.2f, Free = 1.4f;
+    /// <summary>The distance between two points of a way, in metres.</summary>
+    const float Step = 1;
+    /// <summary>How many metres beside the path should be free.</summary>
+    const float Aside = 2.2f;
+    /// <summary>How many metres beside the path must be free.</summary>
+    const float Free = 1.4f;
     /// <summary>Free radius in metres around the beginning and the end.</summary>
     const float Room = 4;
     const int RunOut = 8;
-    /// <summary>
-    /// In metres: distance of a lane from the middle, half the width of the turn at the end, and how long before it the lanes separate.
-    /// </summary>
-    const float Lane = 2.5f, Turn = 5, Parting = 18;
+    /// <summary>The distance of a lane from the middle, in metres.</summary>
+    const float Lane = 2.5f;
+    /// <summary>Half the width of the turn at the end, in metres.</summary>
+    const float Turn = 5;
+    /// <summary>How many metres before the turn the lanes separate.</summary>
+    const float Parting = 18;
     const int Rounds = 60;
 
     /// <param name="skips">Metres that are left out at the beginning.</param>

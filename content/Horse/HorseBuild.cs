@@ -12,8 +12,10 @@ record struct HorseBuild()
 {
     public float Size = 1, Legs = 1, Bone = 1, Hooves = 1, Width = 1, Depth = 1, Length = 1;
     public float NeckLength = 1, NeckDepth = 1, NeckWidth = 1, Head = 1, Muzzle = 1, Ears = 1;
-    /// <summary>In metres: profile of the nose (positive for convex, negative for concave), additional crest, additional belly.</summary>
-    public float Profile, Crest, Belly;
+    /// <summary>How many metres the profile of the nose is convex; negative values make it concave.</summary>
+    public float Profile;
+    /// <summary>Additional height of the crest and depth of the belly, in metres.</summary>
+    public float Crest, Belly;
 
     public static readonly HorseBuild Riding = new();
     public static readonly HorseBuild Pony = new()

@@ -52,8 +52,10 @@ static class HorseMasks
     {
         public readonly Vector3 Place = place, Normal = normal;
         public readonly Vector3 OnHead = HorseHead.ToHead(place);
-        /// <summary>Leg is 0 on the trunk and 1 on the lower legs; Face is 0 on the neck and 1 on the head.</summary>
-        public readonly float Leg = Ramp(0.95f, 0.60f, place.Y), Face = HorseHead.Share(place);
+        /// <summary>0 on the trunk, 1 on the lower legs.</summary>
+        public readonly float Leg = Ramp(0.95f, 0.60f, place.Y);
+        /// <summary>0 on the neck, 1 on the head.</summary>
+        public readonly float Face = HorseHead.Share(place);
         /// <summary>1 at the front of the face, -1 below the jaw.</summary>
         public readonly float Up = Vector3.Dot(normal, HorseHead.Up);
     }

@@ -6,7 +6,9 @@ sealed class IconCanvas(float yaw, float pitch)
 {
     public const int Size = 192;
     /// <summary>The number of samples along each side of a pixel.</summary>
-    const int Samples = 3, Fine = Size * Samples;
+    const int Samples = 3;
+    /// <summary>The number of samples along each side of the icon.</summary>
+    const int Fine = Size * Samples;
     /// <summary>The margin at each side, as a share of the picture's size.</summary>
     const float Margin = 0.06f;
 

@@ -8,8 +8,9 @@ sealed class Flatten
 {
     const int DiscRounds = 1600, RigidRounds = 160, SettleSteps = 60;
 
-    /// <summary>The three points of each triangle, and the positions that they would have if the triangle were flattened alone.</summary>
+    /// <summary>The three points of each triangle.</summary>
     readonly int[] m_corners;
+    /// <summary>The positions that they would have if the triangle were flattened alone.</summary>
     readonly Vector2[] m_shapes;
     /// <summary>The strength with which each edge keeps its length.</summary>
     readonly float[] m_pulls;

@@ -3,10 +3,14 @@ namespace Content;
 /// <summary>Extracts the difference between two pictures of the same head as a layer with soft edges.</summary>
 static class PortraitLayer
 {
-    /// <summary>Differences below the first value are ignored, those above the second count fully; as shares of white.</summary>
-    const float Unseen = 0.010f, Seen = 0.030f;
-    /// <summary>The number of pixels by which the layer extends beyond the differences, and over which it fades out.</summary>
-    const int Beyond = 4, Soft = 3;
+    /// <summary>Smaller differences are ignored, as a share of white.</summary>
+    const float Unseen = 0.010f;
+    /// <summary>Larger differences count fully, as a share of white.</summary>
+    const float Seen = 0.030f;
+    /// <summary>The layer extends beyond the differences by so many pixels.</summary>
+    const int Beyond = 4;
+    /// <summary>It fades out over so many pixels.</summary>
+    const int Soft = 3;
 
     /// <summary>Returns the layer that changes the first picture into the second one.</summary>
     public static Picture Of(Picture below, Picture above)

@@ -3,8 +3,12 @@ namespace Engine;
 /// <summary>What the layout stores for each rectangle.</summary>
 struct LayoutState
 {
-    /// <summary>Marked for the next pass; a root of the running pass; reached by the running pass.</summary>
-    public bool IsMarked, IsRoot, IsVisited;
+    /// <summary>Marked for the next pass.</summary>
+    public bool IsMarked;
+    /// <summary>A root of the running pass.</summary>
+    public bool IsRoot;
+    /// <summary>Reached by the running pass.</summary>
+    public bool IsVisited;
     public Rect NotifiedRect;
     public Transform? Parent;
     public Measure Width, Height;

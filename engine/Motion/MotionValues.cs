@@ -123,7 +123,10 @@ sealed class MotionValues
     struct MotionValue
     {
         public float Now, Start, Mixed, Sum, Weight;
-        /// <summary>IsOwn: set from outside. IsGiven and WasGiven: set by an animation in this or the last frame.</summary>
-        public bool IsKnown, IsTrigger, IsOwn, IsGiven, WasGiven;
+        public bool IsKnown, IsTrigger;
+        /// <summary>Whether it was set from outside.</summary>
+        public bool IsOwn;
+        /// <summary>Whether an animation sets it in this frame, and in the last one.</summary>
+        public bool IsGiven, WasGiven;
     }
 }

@@ -31,8 +31,9 @@ public sealed class QualityLevel
     public bool Batches { get; set; } = true;
     /// <summary>The filter with which the picture of the world is scaled to the window.</summary>
     public Filter Upscaling { get; set; }
-    /// <summary>The distance up to which trees are visible, and the one from which they are always painted cards.</summary>
+    /// <summary>The distance up to which trees are visible.</summary>
     public float TreeDistance { get; set; } = float.PositiveInfinity;
+    /// <summary>The distance from which on trees are always painted cards.</summary>
     public float TreeCardDistance { get; set; } = float.PositiveInfinity;
     /// <summary>The distance in metres over which trees fade from one detail level to the next.</summary>
     public float TreeFade { get; set; } = InstanceProfile.LongestFade;

@@ -5,10 +5,14 @@ using System.Text.Json;
 /// <summary>A player who rides in random directions, jumps, returns to the stables, rides again, and resizes the window.</summary>
 sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
 {
-    /// <summary>The distance in metres that a free horse must cover, and the seconds within which a stuck one must do so.</summary>
-    const float Freed = 1, Patience = 5;
-    /// <summary>Seconds between two checks of the horse, and the maximum time without contact to the ground.</summary>
-    const float Glance = 0.1f, LongestFall = 1.5f;
+    /// <summary>The distance that a free horse must cover, in metres.</summary>
+    const float Freed = 1;
+    /// <summary>The seconds within which a stuck horse must do so.</summary>
+    const float Patience = 5;
+    /// <summary>Seconds between two checks of the horse.</summary>
+    const float Glance = 0.1f;
+    /// <summary>The maximum number of seconds without contact to the ground.</summary>
+    const float LongestFall = 1.5f;
     /// <summary>A loss of speed between two checks that counts as a fault, in m/s: three times that of the hardest halt.</summary>
     const float Jolt = 4;
 

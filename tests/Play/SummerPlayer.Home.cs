@@ -7,10 +7,10 @@ sealed partial class SummerPlayer
 
     /// <summary>Limits for one evening.</summary>
     const int Missions = 2, Guests = 2, Plays = 8, NewPieces = 6;
-    /// <summary>
-    /// Up to this number, missing items are bought instead of searched for; this amount of amber is kept for other purchases.
-    /// </summary>
-    const int FewThings = 10, Savings = 60;
+    /// <summary>Up to this number, missing items are bought instead of searched for.</summary>
+    const int FewThings = 10;
+    /// <summary>This amount of amber is kept for other purchases.</summary>
+    const int Savings = 60;
 
     static readonly string[] s_cares = ["Brushing", "Cleaning", "FavouriteScritch"],
         s_gifts = ["HorseBondLevelUpCostTable", "HorseTraitLevelUpCostTable"],

@@ -8,11 +8,17 @@ using System.Text.Json;
 /// </summary>
 static class TurningRides
 {
-    /// <summary>In metres: how far from the fence and from its middle a ride begins, and how far the horse must get until the key.</summary>
-    const float Beside = 1.6f, Back = 9;
+    /// <summary>How far beside the fence a ride begins, in metres.</summary>
+    const float Beside = 1.6f;
+    /// <summary>How far before the middle of the fence a ride begins, in metres.</summary>
+    const float Back = 9;
     const int Fences = 66;
-    /// <summary>In seconds: the time between two measurements, until the key is pressed, and for which it is held.</summary>
-    const double Glance = 0.1, SetsOff = 1.5, Holds = 5;
+    /// <summary>Seconds between two measurements.</summary>
+    const double Glance = 0.1;
+    /// <summary>Seconds until the key is pressed.</summary>
+    const double SetsOff = 1.5;
+    /// <summary>For how many seconds the key is held.</summary>
+    const double Holds = 5;
     /// <summary>A loss of speed in m/s within two measurements that counts as a dead stop.</summary>
     const float Jolt = 3.4f;
 

@@ -8,10 +8,11 @@ using HorseMotion;
 /// <summary>A general purpose saddle on its pad, positioned with the coordinates of the <see cref="Barrel"/>.</summary>
 sealed class Saddle(Barrel barrel, int level)
 {
-    /// <summary>Distance of the outer surfaces of pad and flap from the skin.</summary>
+    /// <summary>The distance between skin and outer surface, in metres.</summary>
     const float PadLift = 0.013f, FlapLift = 0.029f;
     /// <summary>Where the stirrup leathers are attached.</summary>
-    const float Bar = 0.122f, LeatherWidth = 0.030f;
+    const float Bar = 0.122f;
+    const float LeatherWidth = 0.030f;
     /// <summary>From the tread of the stirrup to the opening for the leather.</summary>
     const float IronHeight = 0.118f;
 

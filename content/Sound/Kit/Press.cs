@@ -5,8 +5,9 @@ static class Press
 {
     /// <summary>The limit is 6 dB, as a larger reduction would be audible.</summary>
     const float Least = 0.5f;
-    /// <summary>The number of samples that share a gain, and how fast the gain recovers: completely within 60 ms.</summary>
+    /// <summary>The number of samples that share a gain: those of a millisecond.</summary>
     const int Step = 48;
+    /// <summary>How much the gain recovers with each step: completely within 60 ms.</summary>
     const float Back = Least / 60;
 
     public static void Peaks(float[][] sides, double ceiling)

@@ -3,10 +3,12 @@ namespace Content.Valley;
 /// <summary>Places a symbol on the map for everything that stands in the valley; there is a mesh for each square of ground.</summary>
 static class ChartThings
 {
-    /// <summary>
-    /// In metres: half the size of the area with symbols, the size of a square, and the distance beyond which there are fewer symbols.
-    /// </summary>
-    const float Half = 800, Square = 160, Dense = 520;
+    /// <summary>Half the size of the area with symbols, in metres.</summary>
+    const float Half = 800;
+    /// <summary>The size of a square, in metres.</summary>
+    const float Square = 160;
+    /// <summary>Farther than so many metres from the middle, there are fewer symbols.</summary>
+    const float Dense = 520;
 
     /// <summary>How a thing is drawn: half its width and depth in metres (0 to use its collider), and its colour.</summary>
     readonly record struct Look(ChartSign Sign, float Wide, float Deep, Vector3 Tint);

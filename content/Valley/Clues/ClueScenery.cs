@@ -5,10 +5,10 @@ namespace Content.Valley;
 /// <summary>Provides the triangles of a landmark's surroundings and of the terrain up to the horizon.</summary>
 sealed class ClueScenery(PlacedThings crowd)
 {
-    /// <summary>
-    /// Distances in metres within which things are drawn with their most detailed mesh, and within which they are drawn at all.
-    /// </summary>
-    const float Near = 40, Far = 260;
+    /// <summary>Within so many metres, things are drawn with their most detailed mesh.</summary>
+    const float Near = 40;
+    /// <summary>Things that are farther away aren't drawn, in metres.</summary>
+    const float Far = 260;
 
     readonly ConcurrentDictionary<(Thing, int), (Mesh Mesh, bool HasSolid, bool HasLeaves)> m_meshes = [];
     readonly BakedSheet m_leaves = new(SkinSheet.Leaves());

@@ -8,8 +8,12 @@ sealed class Borders
 {
     const int Size = 257;
     const float Cell = 8, Half = 1024;
-    /// <summary>The additional effort in metres for crossing the river, for crossing it at a ford, and for climbing one metre.</summary>
-    const float River = 100, Ford = 40, Climb = 2;
+    /// <summary>The additional effort for crossing the river, in metres of way.</summary>
+    const float River = 100;
+    /// <summary>The same at a ford.</summary>
+    const float Ford = 40;
+    /// <summary>The same for climbing one metre.</summary>
+    const float Climb = 2;
     /// <summary>Where the river is wider than this, it is shallow.</summary>
     const float FordWidth = 6;
     /// <summary>Factor for distances from named places, which makes them count as nearer to their region.</summary>

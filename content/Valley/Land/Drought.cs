@@ -3,11 +3,10 @@ namespace Content.Valley;
 /// <summary>Calculates the water level of the river in a dry summer.</summary>
 static class Drought
 {
-    /// <summary>
-    /// The river sinks by this many metres. Near the lake, whose level doesn't change, it sinks only by this share of the remaining height
-    /// difference.
-    /// </summary>
-    const float Sinks = 0.5f, ShareOfFall = 0.5f;
+    /// <summary>By how many metres the river sinks.</summary>
+    const float Sinks = 0.5f;
+    /// <summary>Near the lake, whose level doesn't change, it sinks only by this share of the remaining height difference.</summary>
+    const float ShareOfFall = 0.5f;
     /// <summary>In metres. Fords hold the water back, so the river sinks less above them, and horses still get wet hooves there.</summary>
     const float AtFord = 0.2f, BelowFord = 0.34f, OnFord = 0.12f;
 

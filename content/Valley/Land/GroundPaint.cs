@@ -4,8 +4,10 @@ namespace Content.Valley;
 sealed class GroundPaint
 {
     const float Floor = 0, WeightCell = 2;
-    /// <summary>Radius in metres around places of small animals in which the grass is short, and in which there is only little.</summary>
-    const float Grazed = 8, Bitten = 4.5f;
+    /// <summary>The radius in metres around places of small animals in which the grass is short.</summary>
+    const float Grazed = 8;
+    /// <summary>The radius in which there is only little grass.</summary>
+    const float Bitten = 4.5f;
     const int Tall = 0, Short = 1;
 
     /// <summary>

@@ -4,12 +4,14 @@ namespace Content.Valley;
 static class DestinationBuilder
 {
     const int MostLinks = 6, FewestPoints = 8;
-    /// <summary>Largest distance in metres to a neighbour, and how much longer than the direct line the way to it can be.</summary>
-    const float Farthest = 100, MostDetour = 1.6f;
-    /// <summary>
-    /// In metres: the distance that points keep from the border of their region, and the distance between two tests along a way.
-    /// </summary>
-    const float FromBorder = 8, Stride = 4;
+    /// <summary>The largest distance to a neighbour, in metres.</summary>
+    const float Farthest = 100;
+    /// <summary>How many times longer than the direct line the way to it can be.</summary>
+    const float MostDetour = 1.6f;
+    /// <summary>The distance that points keep from the border of their region, in metres.</summary>
+    const float FromBorder = 8;
+    /// <summary>The distance between two tests along a way, in metres.</summary>
+    const float Stride = 4;
 
     static readonly uint s_ridable = ValleyAreas.Ground | ValleyAreas.Trail | ValleyAreas.Water;
 

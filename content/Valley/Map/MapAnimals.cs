@@ -5,8 +5,10 @@ partial class MapMaker
 {
     /// <summary>The maximum for a species within a region.</summary>
     const int MostSpots = 4;
-    /// <summary>In metres: the distance between two places, and the distance at which a large animal must be visible to a rider.</summary>
-    const float BetweenSpots = 28, InView = 100;
+    /// <summary>The distance between two places, in metres.</summary>
+    const float BetweenSpots = 28;
+    /// <summary>The distance at which a large animal must be visible to a rider, in metres.</summary>
+    const float InView = 100;
 
     /// <summary>The animals of each region, and the maximum size of their groups.</summary>
     static readonly (string Location, string[] Animals, int Group)[] s_residents =

@@ -102,8 +102,10 @@ sealed partial class MapMaker
     {
         ["heron_stone"] = new(-211, -282), ["kite_field"] = new(254, -250.6f), ["grumbling_gap"] = new(29.5f, 348.3f),
     };
-    /// <summary>In metres. The zones that scouting uses are farther apart, so that the player meets one horse at a time.</summary>
-    const float BetweenZones = 40, BetweenHorses = 60;
+    /// <summary>The distance between two zones, in metres.</summary>
+    const float BetweenZones = 40;
+    /// <summary>The same for zones that scouting uses. They are farther apart, so that the player meets one horse at a time.</summary>
+    const float BetweenHorses = 60;
     /// <summary>In metres. Scouting uses no zone nearer to people of the story, where a wild horse would interrupt the player.</summary>
     const float FromTalks = 45;
 

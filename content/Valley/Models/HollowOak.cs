@@ -7,8 +7,10 @@ sealed partial class TreeGrower
 {
     /// <summary>The distance in metres from the middle of the trunk to the back of the opening.</summary>
     public const float HollowDepth = 0.84f;
-    /// <summary>The heights in metres of the trunk's lower end and of the place where it divides.</summary>
-    const float Underground = -0.45f, Fork = 3;
+    /// <summary>The height of the trunk's lower end, in metres.</summary>
+    const float Underground = -0.45f;
+    /// <summary>The height at which the trunk divides, in metres.</summary>
+    const float Fork = 3;
 
     /// <summary>The ends of the thick boughs that the trunk divides into.</summary>
     static readonly Vector3[] s_forks =

@@ -41,13 +41,15 @@ sealed partial class Model
 
     void Face(int a, int b, int c) => (m_corners[a].Skin.IsLeafy() ? m_leaves : m_solid).AddRange([(uint)a, (uint)b, (uint)c]);
 
-    /// <summary>
-    /// Stored instead of the radius, to tell the shader that this is a stem of a low tree, another stem or a part of a sign. Boughs and
-    /// fruit store their radius, those of low trees plus the first number.
-    /// </summary>
-    const float LowGirth = 4, StemGirth = 8, SignGirth = 16;
+    // The girth tells the shader what it draws. Boughs and fruit have their radius, everything else one of these numbers.
 
-    /// <summary>Stored in the same place for the post of an arch, plus the X of the post.</summary>
+    /// <summary>The girth of stems of low trees, and what is added to the radius of their boughs and fruit.</summary>
+    const float LowGirth = 4;
+    /// <summary>The girth of other stems.</summary>
+    const float StemGirth = 8;
+    /// <summary>The girth of parts of signs.</summary>
+    const float SignGirth = 16;
+    /// <summary>The girth of an arch's post, plus the X of the post.</summary>
     const float PostGirth = 48;
 
     /// <summary>A value instead of the glow: the shader draws the layers of a cliff.</summary>

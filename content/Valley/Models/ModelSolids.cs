@@ -97,7 +97,8 @@ sealed partial class Model
     public void Lump(Vector3 centre, Vector3 radius, int detail, float rough, int seed, Skin skin, Vector3 tint, Vector3 top)
     {
         // The approximate size of the stone pattern in metres.
-        const float patternRadius = 0.8f, topShare = 0.32f;
+        const float patternRadius = 0.8f;
+        const float topShare = 0.32f;
         int sides = detail * 2, cap = detail > 4 ? (int)MathF.Round(detail * topShare) : 0;
         float repeats = skin is Skin.Stone or Skin.Rock ? MathF.Max(MathF.Round(radius.X / patternRadius), 1) : 1;
         Span<Vector3> cuts = stackalloc Vector3[12];

@@ -3,8 +3,12 @@ namespace Content.Valley;
 /// <summary>The objects along the path of a time trial.</summary>
 static class Trialware
 {
-    /// <summary>In metres: half the width of an arch, the height at which it begins to bend, and the height of the bent part.</summary>
-    const float Half = 3.1f, Shoulder = 2.3f, Rise = 2.1f;
+    /// <summary>Half the width of an arch, in metres.</summary>
+    const float Half = 3.1f;
+    /// <summary>The height at which it begins to bend, in metres.</summary>
+    const float Shoulder = 2.3f;
+    /// <summary>The height of the bent part, in metres.</summary>
+    const float Rise = 2.1f;
 
     static readonly Vector3 s_gold = new(250, 190, 62), s_rose = new(238, 118, 150), s_leaf = new(112, 150, 74), s_glass = new(255, 214,
         140);

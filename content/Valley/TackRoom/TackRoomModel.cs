@@ -7,8 +7,10 @@ namespace Content.Valley;
 static class TackRoomModel
 {
     const float Left = 4.6f, Right = -7, Back = -3.3f, Front = 5, High = 3.3f, Wainscot = 1.05f;
-    /// <summary>The centre and half the size of the window.</summary>
-    const float WindowAt = 2.75f, WindowUp = 1.8f, HalfWide = 0.95f, HalfHigh = 0.66f;
+    /// <summary>The centre of the window.</summary>
+    const float WindowAt = 2.75f, WindowUp = 1.8f;
+    /// <summary>Half the size of the window.</summary>
+    const float HalfWide = 0.95f, HalfHigh = 0.66f;
 
     /// <summary>The posts of the back wall.</summary>
     static readonly float[] s_posts = [1.62f, -0.7f, -2.85f, -5];

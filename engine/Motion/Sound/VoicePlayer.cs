@@ -7,8 +7,10 @@ sealed class VoicePlayer
 
     Wave m_wave = null!;
     MixVoice? m_slot;
-    /// <summary>Seconds until it begins, and its position in the wave while the mixer has no place for it.</summary>
-    double m_wait, m_place;
+    /// <summary>Seconds until it begins.</summary>
+    double m_wait;
+    /// <summary>Its position in the wave while the mixer has no place for it.</summary>
+    double m_place;
     bool m_hasBegun;
     float m_volume, m_pitch, m_left, m_right, m_step, m_side, m_bent;
     double m_frame;

@@ -7,10 +7,14 @@ namespace Engine;
 static class WaveCodec
 {
     const int Header = 3, BlockBytes = Header + Block / 2, State = 2 * sizeof(float);
-    /// <summary>The samples of a block, and the blocks of a chunk.</summary>
-    public const int Block = 64, Blocks = 256;
-    /// <summary>The samples of a chunk, and its size in bytes.</summary>
-    public const int Chunk = Blocks * Block, ChunkBytes = State + Blocks * BlockBytes;
+    /// <summary>The samples of a block.</summary>
+    public const int Block = 64;
+    /// <summary>The blocks of a chunk.</summary>
+    public const int Blocks = 256;
+    /// <summary>The samples of a chunk.</summary>
+    public const int Chunk = Blocks * Block;
+    /// <summary>The size of a chunk in bytes.</summary>
+    public const int ChunkBytes = State + Blocks * BlockBytes;
 
     static readonly float[] s_steps = [.. Enumerable.Range(0, 256).Select(i => MathF.Pow(2, -i / 8f))];
 

@@ -8,8 +8,10 @@ namespace Engine;
 sealed class WaveWindow
 {
     readonly float[] m_samples = new float[2 * Block];
-    /// <summary>The oldest block in memory, and the next one to decompress.</summary>
-    int m_oldest, m_next;
+    /// <summary>The oldest block in memory.</summary>
+    int m_oldest;
+    /// <summary>The next block to decompress.</summary>
+    int m_next;
     (float Now, float Before) m_last;
 
     /// <summary>Prepares it for another wave.</summary>

@@ -6,8 +6,10 @@ namespace Engine;
 static class ScreenPicture
 {
     const int GlowSteps = 4;
-    /// <summary>Pictures to keep are drawn up to twice as large, for smoother edges, but at most this many pixels wide.</summary>
-    const float Larger = 2, Widest = 4096;
+    /// <summary>Pictures to keep are drawn up to this many times as large, for smoother edges.</summary>
+    const float Larger = 2;
+    /// <summary>But they are at most this many pixels wide.</summary>
+    const float Widest = 4096;
     static readonly NameId s_glow = "_Glow", s_amounts = "_Amounts", s_step = "_Step";
     static readonly RenderTexture[] s_steps = new RenderTexture[GlowSteps];
 

@@ -11,8 +11,10 @@ sealed class SpringChain
     const float Fastest = 30;
     /// <summary>The share of the way back to the animated pose per step, at full stiffness.</summary>
     const float StrongestPull = 0.4f;
-    /// <summary>The speed in m/s at which gusts reach full strength, and the distance after which their pattern repeats.</summary>
-    const float Gale = 9, GustsRepeat = MathF.Tau * 10;
+    /// <summary>The speed in metres per second at which gusts reach full strength.</summary>
+    const float Gale = 9;
+    /// <summary>The distance in metres after which the pattern of gusts repeats.</summary>
+    const float GustsRepeat = MathF.Tau * 10;
 
     readonly SpringJoint[] m_joints;
     readonly Transform m_root;

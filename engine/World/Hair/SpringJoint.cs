@@ -23,10 +23,12 @@ struct SpringJoint
     public readonly Vector3 Held;
 
     public Vector3 Pivot, Tip, LastTip;
-    /// <summary>
-    /// World rotations: the animated one if nothing swings, the animated one below swinging parents, and the simulated one.
-    /// </summary>
-    public Quaternion Still, Animated, Turn;
+    /// <summary>The animated rotation in the world if nothing swings.</summary>
+    public Quaternion Still;
+    /// <summary>The animated rotation in the world below swinging parents.</summary>
+    public Quaternion Animated;
+    /// <summary>The simulated rotation in the world.</summary>
+    public Quaternion Turn;
 
     public SpringJoint(Transform bone, int parent, int depth)
     {

@@ -4,8 +4,10 @@ namespace Engine;
 readonly struct Sweep(Vector3 from, Vector3 axis, float radius, Vector3 direction, bool stops = false,
     float ceiling = float.PositiveInfinity)
 {
-    /// <summary>The centre of one round end, and the vector to the other.</summary>
-    public readonly Vector3 From = from, Axis = axis;
+    /// <summary>The centre of one round end.</summary>
+    public readonly Vector3 From = from;
+    /// <summary>The vector from there to the centre of the other.</summary>
+    public readonly Vector3 Axis = axis;
     public readonly Vector3 Direction = direction;
     public readonly float Radius = radius;
     /// <summary>If true, it also hits shapes that it touches at the start, if it moves into them.</summary>
@@ -22,8 +24,11 @@ struct Impact(float limit)
 {
     public Collider? Collider;
     public float Distance = limit;
-    /// <summary>Normal points from the contact to the moving shape; Face is the normal of the surface there.</summary>
-    public Vector3 Point, Normal, Face;
+    public Vector3 Point;
+    /// <summary>The direction from the contact to the moving shape.</summary>
+    public Vector3 Normal;
+    /// <summary>The normal of the surface at the contact.</summary>
+    public Vector3 Face;
 
     /// <summary>Where several surfaces meet, the most level one is used, so that a kerb counts as its top.</summary>
     public readonly bool IsBeatenBy(float distance, Vector3 face) =>

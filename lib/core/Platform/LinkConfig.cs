@@ -5,7 +5,8 @@ public sealed record LinkConfig
 {
     public string SupportHost { get; init; } = "";
     public string GamesHost { get; init; } = "";
-    /// <summary>The hosts of the game's own pages, and of links that players share.</summary>
+    /// <summary>The host of the game's own pages.</summary>
     public string LinkHost { get; init; } = "";
+    /// <summary>The host of links that players share.</summary>
     public string ShortLinkHost { get; init; } = "";
 }

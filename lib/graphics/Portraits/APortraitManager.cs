@@ -14,8 +14,10 @@ public abstract class APortraitManager<Self, VisualData, PortraitHash> : SceneSi
 {
     /// <summary>Pictures are drawn larger by this factor and then reduced, which gives smooth edges on any machine.</summary>
     const int Finer = 2;
-    /// <summary>Portraits wait until no list has been scrolled for Calm seconds, but not longer than Patience seconds.</summary>
-    const double Calm = 0.12, Patience = 1.5;
+    /// <summary>Portraits wait until no list has been scrolled for so many seconds.</summary>
+    const double Calm = 0.12;
+    /// <summary>But they don't wait longer than so many seconds.</summary>
+    const double Patience = 1.5;
 
     static Material? s_develop;
 

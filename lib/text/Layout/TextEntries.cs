@@ -5,8 +5,10 @@ namespace Quorvik.UI;
 /// </summary>
 static class TextEntries
 {
-    /// <summary>Placeholders for an image in the text, and for the end of the text.</summary>
-    public const char ImageLetter = '\uFFFC', EndLetter = '\u2029';
+    /// <summary>The placeholder for an image in the text.</summary>
+    public const char ImageLetter = '\uFFFC';
+    /// <summary>The placeholder for the end of the text.</summary>
+    public const char EndLetter = '\u2029';
 
     static readonly Stack<Style> s_styles = [];
     static readonly List<Tag> s_tags = [];

@@ -7,8 +7,10 @@ sealed class ArrowRoom
 {
     /// <summary>How much it counts when the whole arrow lies on something.</summary>
     const float Words = 4, Buttons = 2, Pictures = 1, Outside = 20;
-    /// <summary>How much the other sides and a greater distance count, so that the usual place is used if it is free.</summary>
-    const float OtherSide = 0.5f, Distance = 0.3f;
+    /// <summary>How much another side than the usual one counts, so that the usual place is used if it is free.</summary>
+    const float OtherSide = 0.5f;
+    /// <summary>How much a greater distance counts.</summary>
+    const float Distance = 0.3f;
     /// <summary>Distances in units. The second one leaves room for a caption of the control.</summary>
     static readonly float[] s_away = [0, 44];
     /// <summary>Larger pictures are backgrounds, as a share of the room.</summary>

@@ -14,8 +14,10 @@ public enum DarkenatorMode { AlwaysVisible, AlwaysInvisible, PulseWhenInvalidCli
 /// </summary>
 public class TutorialDarkenator : ATutorialView, IPointerClick
 {
-    /// <summary>How far beyond the target a hole is completely clear, and the radii of its corners there.</summary>
-    const float ClearMargin = 5, Rounded = 23, Sharp = 3;
+    /// <summary>How far beyond the target a hole is completely clear.</summary>
+    const float ClearMargin = 5;
+    /// <summary>The radii of a hole's corners.</summary>
+    const float Rounded = 23, Sharp = 3;
 
     readonly CanvasGroup m_colourGroup;
     readonly TutorialShade m_shade;
