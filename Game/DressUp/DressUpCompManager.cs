@@ -8,8 +8,10 @@ using Quorvik.Core.Logging;
 sealed partial class DressUpCompManager : SceneSingleton<DressUpCompManager>,
     ISingletonInitialiser<PlayerXPManager, Inventory, HxTimeKeeper>
 {
-    /// <summary>The stars that earn the full reward, and the additional ones for a bonus.</summary>
-    public const int NUM_TARGET_STARS = 5, NUM_BONUS_STARS = 5;
+    /// <summary>The stars that earn the full reward.</summary>
+    public const int NUM_TARGET_STARS = 5;
+    /// <summary>Additional stars, which earn a bonus.</summary>
+    public const int NUM_BONUS_STARS = 5;
     /// <summary>In fifths of stars.</summary>
     public const int TARGET_STAR_INCREMENT_COUNT = 25, MAX_STAR_INCREMENT_COUNT = 50, INCREMENTS_PER_STAR = 5;
     public const int MIN_COLLECT_DELAY_SECONDS = 0;

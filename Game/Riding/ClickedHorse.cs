@@ -5,8 +5,12 @@ using Skeleton = HorseMotion.Skeleton;
 /// <summary>Finds out whether the player has clicked on a horse, and lets the horse answer.</summary>
 static class ClickedHorse
 {
-    /// <summary>Height of the horse's middle above the ground, and how near to it, to the neck and to the head a click has to be, in metres.</summary>
-    const float Middle = 1.1f, Body = 0.95f, Neck = 0.45f;
+    /// <summary>Height of the horse's middle above the ground, in metres.</summary>
+    const float Middle = 1.1f;
+    /// <summary>How near to that middle a click has to be, in metres.</summary>
+    const float Body = 0.95f;
+    /// <summary>How near to the neck or to the head a click has to be, in metres.</summary>
+    const float Neck = 0.45f;
 
     static readonly NameId s_greet = "Greet";
 

@@ -5,11 +5,15 @@ sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
 {
     /// <summary>Height of the root of the neck above the floor, at which the head fits between the half-door and the beam above it.</summary>
     const float NeckHeight = 1.28f;
-    /// <summary>Metres from the root of the neck to the breast, and how far inside the horse stands when it appears.</summary>
-    const float Breast = 0.26f, Back = 0.9f;
+    /// <summary>Metres from the root of the neck to the breast.</summary>
+    const float Breast = 0.26f;
+    /// <summary>How many metres farther inside the horse stands when it appears.</summary>
+    const float Back = 0.9f;
     const float Speed = 0.7f, NoseToEyes = 0.1f;
-    /// <summary>A collider outside the door, at which ridden horses stop before the heads touch, in metres.</summary>
-    const float HeadRadius = 0.3f, HeadAhead = 1.15f;
+    /// <summary>The radius of a collider outside the door, at which ridden horses stop before the heads touch, in metres.</summary>
+    const float HeadRadius = 0.3f;
+    /// <summary>How far that collider is in front of the horse's position, in metres.</summary>
+    const float HeadAhead = 1.15f;
 
     readonly Func<Vector3> m_nose = WaitingHorse.NoseOf(body.Animator!);
     float m_away = Back;

@@ -4,7 +4,7 @@
 /// </summary>
 sealed class HorsesInBoxesOnRide(Horse3DInstance ridden, HorsesInBoxes boxes) : Component
 {
-    /// <summary>Distances in metres between the player and the stables.</summary>
+    /// <summary>Distances in metres between the player and the stables at which the horses appear and disappear.</summary>
     const float Appear = 45, Disappear = 75;
 
     public static SceneObject Build(Horse3DInstance ridden)

@@ -6,8 +6,8 @@ using Quorvik.UI;
 /// <summary>The yard in front of the stables in the valley, in which the selected horse stands.</summary>
 static class StableYard
 {
-    /// <summary>Position of the stables in the valley, and the direction in which their doors face.</summary>
     static readonly Vector2 s_stable = new(198.4f, 3.4f);
+    /// <summary>The direction in which the doors of the stables face.</summary>
     public const float Front = 140;
 
     /// <summary>

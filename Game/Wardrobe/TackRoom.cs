@@ -15,8 +15,8 @@ sealed class TackRoom : Component
     const float BlendTime = 0.55f;
     /// <summary>The share of the screen's height that the buttons at the bottom need.</summary>
     const float Below = 0.13f;
-    /// <summary>Position of the horse, and how far the player is beside and in front of its withers.</summary>
     static readonly Vector3 s_horsePlace = new(0.35f, 0, -0.75f);
+    /// <summary>How far the player is in front of the horse's withers, and beside them.</summary>
     const float RiderAhead = 1.86f, RiderAside = -0.5f;
 
     readonly SubjectFraming[] m_framings;

@@ -5,8 +5,9 @@ namespace Game;
 /// <summary>Builds templates for the human body and all clothes, from baked meshes.</summary>
 static class AvatarTemplates
 {
-    /// <summary>The levels of detail are portrait, play, far and farther.</summary>
-    const int Details = 4, Layers = 14;
+    /// <summary>The levels of detail: portrait, play, far and farther.</summary>
+    const int Details = 4;
+    const int Layers = 14;
     const uint Teeth = 0xF6F1E8;
     /// <summary>The colour of horn. Darker buttons would look like holes in light cloth.</summary>
     internal const uint Buttons = 0x9A7B52;

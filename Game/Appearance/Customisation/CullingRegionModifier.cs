@@ -3,8 +3,10 @@ using Quorvik.Graphics.MeshUtils;
 /// <summary>Collapses hidden triangles. Caps, which close the hole of a cut, are only kept where something was removed.</summary>
 sealed class CullingRegionModifier : IMeshModifier
 {
-    /// <summary>Channel 6 of a cap contains the region that it closes, channel 7 of all vertices the region that they belong to.</summary>
-    const VertexAttribute Caps = VertexAttribute.TexCoord6, Regions = VertexAttribute.TexCoord7;
+    /// <summary>The region that a cap closes.</summary>
+    const VertexAttribute Caps = VertexAttribute.TexCoord6;
+    /// <summary>The region that a vertex belongs to.</summary>
+    const VertexAttribute Regions = VertexAttribute.TexCoord7;
 
     public CullingRegions CullingMask { get; set; }
 

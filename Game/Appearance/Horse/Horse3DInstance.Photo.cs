@@ -4,9 +4,12 @@ partial class Horse3DInstance
     /// <summary>The bones from the trunk to the hooves; mane and tail stay within their bounds.</summary>
     const int OutermostBones = (int)HorseMotion.Bone.HindHoofL + 1;
 
-    /// <summary>The bounds around a bone, around the muzzle, and of a rider above the saddle, in metres.</summary>
-    static readonly Bounds s_flesh = Bounds.Around(default, new(0.28f)),
-        s_muzzle = Bounds.Around(default, new(0.7f, 0.5f, 0.7f)), s_rider = Bounds.Around(new(0, 0.42f, 0), new(0.5f, 0.85f, 0.5f));
+    /// <summary>The bounds around a bone, in metres.</summary>
+    static readonly Bounds s_flesh = Bounds.Around(default, new(0.28f));
+    /// <summary>The bounds around the muzzle, in metres.</summary>
+    static readonly Bounds s_muzzle = Bounds.Around(default, new(0.7f, 0.5f, 0.7f));
+    /// <summary>The bounds of a rider above the saddle, in metres.</summary>
+    static readonly Bounds s_rider = Bounds.Around(new(0, 0.42f, 0), new(0.5f, 0.85f, 0.5f));
 
     readonly List<SkinnedRenderer> m_renderers = [];
     (HorseModel? Horse, int Traits) m_described;

@@ -9,11 +9,16 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
 {
     const int Rein = 14, Bight = 11, BallsOnABone = 6;
     public const int Links = Rein + Bight + Rein;
-    /// <summary>
-    /// Distances of the reins from the skin and, on the right, from the mane; and how far the loop hangs down. In metres. Reins that no
-    /// rider holds lie on the mane, whose locks lift when the horse walks, and slide over each other when it lowers its neck.
-    /// </summary>
-    const float Clear = 0.012f, Mane = 0.030f, LiftedMane = 0.045f, SlidMane = 0.13f, BightDrop = 0.30f;
+    /// <summary>The distance between reins and skin, in metres.</summary>
+    const float Clear = 0.012f;
+    /// <summary>The distance between reins and mane on the right, in metres.</summary>
+    const float Mane = 0.030f;
+    /// <summary>The same without a rider, when the reins lie on the mane: its locks lift when the horse walks.</summary>
+    const float LiftedMane = 0.045f;
+    /// <summary>The same when the horse lowers its neck, and the locks slide over each other.</summary>
+    const float SlidMane = 0.13f;
+    /// <summary>How far the loop at the shoulder hangs down, in metres.</summary>
+    const float BightDrop = 0.30f;
     /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
     const float CrestDrop = 0.24f;
 

@@ -1,10 +1,10 @@
 /// <summary>Builds the sprint trails, in white; each trail sets its own colours.</summary>
 static class HorseTrails
 {
-    /// <summary>
-    /// Position and size of the area behind the horse where particles appear. It is long enough that there are no gaps between two frames.
-    /// </summary>
-    static readonly Vector3 s_behind = new(0, 0.85f, -1.35f), s_broad = new(0.35f, 0.6f, 1.3f);
+    /// <summary>The centre of the area behind the horse where particles appear.</summary>
+    static readonly Vector3 s_behind = new(0, 0.85f, -1.35f);
+    /// <summary>The size of that area. It is long enough that there are no gaps between two frames.</summary>
+    static readonly Vector3 s_broad = new(0.35f, 0.6f, 1.3f);
 
     /// <summary>In menus, the trail is thin and behind the horse, so that it doesn't hide the tack.</summary>
     public static SceneObject Build()

@@ -39,8 +39,9 @@ sealed record StartingValueSettings
     public int NumHorseStallsStandardSubs { get; init; } = -1;
     public int NumHorseStallsRehab { get; init; } = -1;
     public int NumHorseStallsRehabSubs { get; init; } = -1;
-    /// <summary>The horses that a new player can choose from, and their names in the same order.</summary>
+    /// <summary>The horses that a new player can choose from.</summary>
     public IReadOnlyList<string> StartingHorseIDs { get; init; } = [];
+    /// <summary>Their names, in the same order.</summary>
     public IReadOnlyList<string> StartingHorseNames { get; init; } = [];
 }
 

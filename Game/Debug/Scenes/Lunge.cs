@@ -8,10 +8,14 @@ sealed class Lunge : Component
 
     public required Animator Horse { get; init; }
     public required Transform Eye { get; init; }
-    /// <summary>In metres and in degrees per second; positive turns go to the right.</summary>
-    public float Speed, Turn;
+    /// <summary>In metres per second.</summary>
+    public float Speed;
+    /// <summary>In degrees per second; positive turns go to the right.</summary>
+    public float Turn;
     /// <summary>The position of the camera relative to the horse.</summary>
-    public Vector3 Stand = new(7.5f, 1.6f, 0.3f), Target = new(0, 1.05f, 0.2f);
+    public Vector3 Stand = new(7.5f, 1.6f, 0.3f);
+    /// <summary>The point that the camera looks at, relative to the horse.</summary>
+    public Vector3 Target = new(0, 1.05f, 0.2f);
 
     float m_speed;
     bool m_jumps;

@@ -8,11 +8,17 @@ static class ShowFilms
 {
     const string Horse = "Horse", Rider = "Rider", Eye = "Eye";
 
-    /// <summary>A slow trot, and the walk of a led horse, in metres per second; and how many seconds the horse needs to stop.</summary>
-    const float Trot = 3.1f, Walk = 1.25f, Halting = 1.1f;
+    /// <summary>The speed of a slow trot, in metres per second.</summary>
+    const float Trot = 3.1f;
+    /// <summary>The speed of a led horse, in metres per second.</summary>
+    const float Walk = 1.25f;
+    /// <summary>How many seconds the horse needs to stop.</summary>
+    const float Halting = 1.1f;
     const float Coming = 3.4f, Bows = 3.6f;
-    /// <summary>How many degrees the path turns per metre, and in total.</summary>
-    const float Bend = 6, Widest = 34;
+    /// <summary>How many degrees the path turns per metre.</summary>
+    const float Bend = 6;
+    /// <summary>How many degrees the path turns in total.</summary>
+    const float Widest = 34;
     const float TurnsAt = 0.9f, Turning = 1.1f;
 
     /// <summary>Connects everything that a film moves.</summary>

@@ -12,8 +12,9 @@ sealed class ShowRing : Component
     public const string BundleName = "show-ring";
     const float CheerSeconds = 4;
 
-    /// <summary>The position of the horse, and that of the rider beside an average horse.</summary>
-    public static readonly Vector3 HorsePlace = new(0, 0, -0.7f), RiderBeside = new(1.85f, 0, 1.2f);
+    public static readonly Vector3 HorsePlace = new(0, 0, -0.7f);
+    /// <summary>The position of the rider relative to a horse of average size.</summary>
+    public static readonly Vector3 RiderBeside = new(1.85f, 0, 1.2f);
     /// <summary>In degrees. The horse faces the jury, so it is seen from the side.</summary>
     public const float HorseTurn = 58, RiderTurn = 16;
 

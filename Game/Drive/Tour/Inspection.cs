@@ -6,8 +6,10 @@ using Quorvik.UI;
 /// </summary>
 static class Inspection
 {
-    /// <summary>In a window of this height, letters must have at least this height, in pixels.</summary>
-    const float UsualHeight = 800, LeastLetters = 9;
+    /// <summary>The height of the window, in pixels, for which LeastLetters holds.</summary>
+    const float UsualHeight = 800;
+    /// <summary>The minimum height of letters, in pixels.</summary>
+    const float LeastLetters = 9;
     /// <summary>Pixels by which a text may exceed its box because of rounding.</summary>
     const float Tolerance = 1.5f;
     /// <summary>Units by which the content of a box may exceed its height; icons in buttons often do.</summary>

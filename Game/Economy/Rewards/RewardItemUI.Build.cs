@@ -10,8 +10,10 @@ sealed partial class RewardItemUI
     const float RecipeHeight = 62;
     const int SmallestUnit = 14;
 
-    // Turning a card has two halves: it narrows to its edge, then it widens again.
-    const float TurnAway = 0.09f, TurnBack = 0.17f, Edge = 0.02f;
+    // Turning a card has two halves: it narrows to its edge, then it widens again. Both in seconds.
+    const float TurnAway = 0.09f, TurnBack = 0.17f;
+    /// <summary>The width of a card that is seen from its edge, as a share of its full width.</summary>
+    const float Edge = 0.02f;
 
     readonly Dictionary<RewardCategory, SceneObject> m_categoryUIs = [];
     readonly List<SceneObject> m_hiddenAtFirst = [];

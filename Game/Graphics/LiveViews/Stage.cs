@@ -17,8 +17,10 @@ sealed class Stage : SceneSingleton<Stage>
     static readonly HorseView s_headView = HorseView.All[HorsePortraitType.Face];
     static readonly AvatarView s_avatarView = AvatarView.All[AvatarPortraitType.Body];
 
-    /// <summary>The player's face, and the lowest position of the nose while a horse of normal size eats the gift.</summary>
-    static readonly Vector3 s_face = new(0.1f, 1.6f, 2.1f), s_lowest = new(0, 1, 1.4f);
+    /// <summary>The player's face.</summary>
+    static readonly Vector3 s_face = new(0.1f, 1.6f, 2.1f);
+    /// <summary>The lowest position of the nose while a horse of normal size eats the gift.</summary>
+    static readonly Vector3 s_lowestNose = new(0, 1, 1.4f);
 
     readonly StageSet m_horseSet, m_avatarSet;
     Horse3DInstanceUI? m_horse;
@@ -56,7 +58,7 @@ sealed class Stage : SceneSingleton<Stage>
     {
         float size = Horse.Figure.Proportions.Frame.Size;
         s_headView.Fill(m_horseSet.Framing, Horse.Transform, size);
-        foreach (var place in (ReadOnlySpan<Vector3>)[s_face, s_lowest])
+        foreach (var place in (ReadOnlySpan<Vector3>)[s_face, s_lowestNose])
             m_horseSet.Framing.Add(Vector3.Transform(place * size, Horse.Transform.ToWorld), 0.1f * size);
         m_horseSet.Look();
         m_friend ??= EnterFriend();

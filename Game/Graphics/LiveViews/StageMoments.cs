@@ -5,18 +5,20 @@ using RiderMotion;
 /// <summary>Plays actions of the horse on the stage, between which it idles.</summary>
 sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 {
-    /// <summary>
-    /// Distance that the horse walks in metres, its speed in metres per second, and the distance over which it slows down.
-    /// </summary>
-    const float Way = 3.2f, Pace = 1.5f, Slows = 0.9f;
+    /// <summary>How far the horse walks, in metres.</summary>
+    const float Way = 3.2f;
+    /// <summary>Its speed, in metres per second.</summary>
+    const float Pace = 1.5f;
+    /// <summary>How many metres before its goal it begins to slow down.</summary>
+    const float Slows = 0.9f;
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
-    /// <summary>
-    /// The avatar's position relative to the horse, in metres. The constants after it are times: how long the hand is held out, and how long
-    /// the player sees the gift before the horse reaches for it.
-    /// </summary>
+    /// <summary>The avatar's position relative to the horse, in metres.</summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.08f);
-    const float Offers = 4.4f, Shows = 1.2f;
+    /// <summary>For how many seconds the avatar holds out the hand.</summary>
+    const float Offers = 4.4f;
+    /// <summary>For how many seconds the player sees the gift before the horse reaches for it.</summary>
+    const float Shows = 1.2f;
 
     Routine? m_moment;
     SceneObject? m_friend;

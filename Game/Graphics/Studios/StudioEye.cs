@@ -3,10 +3,10 @@
 /// </summary>
 sealed class StudioEye : Component
 {
-    /// <summary>
-    /// Direction of the main light relative to the camera. It is lower for people, because hats would shade their faces otherwise.
-    /// </summary>
-    static readonly Vector3 s_onHorses = new(0.55f, -0.95f, 0.80f), s_onPeople = new(0.50f, -0.45f, 0.85f);
+    /// <summary>Direction of the main light on horses, relative to the camera.</summary>
+    static readonly Vector3 s_onHorses = new(0.55f, -0.95f, 0.80f);
+    /// <summary>The same for people. The light is lower, because hats would shade their faces otherwise.</summary>
+    static readonly Vector3 s_onPeople = new(0.50f, -0.45f, 0.85f);
     /// <summary>Position of the back light relative to the subject, in the directions of the camera.</summary>
     static readonly Vector3 s_rim = new(1.5f, 1.5f, 2.2f);
 

@@ -7,17 +7,23 @@ using Quorvik.Core;
 /// </summary>
 sealed class ChoiceView : Component
 {
-    /// <summary>Seconds until the view comes near, and the time constant of its movements in seconds.</summary>
-    const float Waits = 2.2f, SmoothTime = 0.9f;
+    /// <summary>Seconds until the view comes near.</summary>
+    const float Waits = 2.2f;
+    /// <summary>The time constant of its movements, in seconds.</summary>
+    const float SmoothTime = 0.9f;
     /// <summary>How near it comes by itself: 0 is the first view, 1 the nearest.</summary>
     const float Portrait = 0.85f;
-    /// <summary>How much one step of the mouse wheel or one key press changes the distance, and how much a pinch does.</summary>
-    const float Step = 0.25f, Pinching = 2;
+    /// <summary>How much one step of the mouse wheel or one key press changes the distance.</summary>
+    const float Step = 0.25f;
+    /// <summary>Multiplied by the logarithm of a pinch, this is the change of the distance.</summary>
+    const float Pinching = 2;
     const float DegreesPerPixel = 0.25f, FarthestTurn = 75;
     /// <summary>From this turn in degrees, the view moves away again, and from twice as much it is as far as at first.</summary>
     const float Sideways = 20;
-    /// <summary>The nearest camera: its distance from the head in metres, and how far it looks past the head in degrees.</summary>
-    const float Near = 2.5f, Beside = 8;
+    /// <summary>The distance of the nearest camera from the head, in metres.</summary>
+    const float Near = 2.5f;
+    /// <summary>How far the nearest camera looks past the head, in degrees.</summary>
+    const float Beside = 8;
     /// <summary>How far the nearest camera sways to each side, in metres.</summary>
     const float NearAside = 0.06f;
 

@@ -15,10 +15,13 @@ sealed class GateGuests : Component
     const string Lunessa = "lunessa";
     const float LunessaTurn = -37, EyeHeight = 1.2f;
     /// <summary>
-    /// How far the camera looks past Lunessa to the right and down, in degrees. So she is to the left of Zephine's portrait and above the
-    /// text, at any ratio of the window, and the whole gate is in the picture.
+    /// How far the camera looks past Lunessa to the right, in degrees. So she is to the left of Zephine's portrait and above the text, at
+    /// any ratio of the window, and the whole gate is in the picture.
     /// </summary>
-    const float Aside = 15, Down = -4, FieldOfView = 48;
+    const float Aside = 15;
+    /// <summary>The angle of the camera in degrees; negative values look up.</summary>
+    const float Down = -4;
+    const float FieldOfView = 48;
     static readonly NameId s_greet = "Greet";
 
     readonly Horse3DInstancePOI m_lunessa;

@@ -3,11 +3,14 @@ using Quorvik.UI;
 /// <summary>Shows the portrait of one character at a time.</summary>
 sealed class NPCPortraitUI : Component, IInformationView<NPCPortraitSetup>
 {
-    /// <summary>
-    /// The side length of the visible square for large and for small frames, the space above the hair, and the size below which a frame is
-    /// small.
-    /// </summary>
-    const float BustSize = 520, HeadSize = 400, AboveHair = 30, Small = 100;
+    /// <summary>The side length of the visible square in large frames.</summary>
+    const float BustSize = 520;
+    /// <summary>The side length of the visible square in small frames.</summary>
+    const float HeadSize = 400;
+    /// <summary>The space above the hair.</summary>
+    const float AboveHair = 30;
+    /// <summary>Frames below this size are small.</summary>
+    const float Small = 100;
 
     /// <summary>Scales the visible part of the picture to the size of the frame.</summary>
     readonly ImageContentFitter m_fitter = new() { ContentFitMode = ImageContentFitter.FitMode.FitHeight };

@@ -3,8 +3,10 @@ namespace Game;
 /// <summary>The expressions that conversations use. People in portraits turn slightly to the left of the picture.</summary>
 static class PortraitMoods
 {
-    /// <summary>How far body and head are turned away from the viewer, in degrees.</summary>
-    public const float BodyTurn = 28, HeadTurn = 16;
+    /// <summary>How far the body is turned away from the viewer, in degrees.</summary>
+    public const float BodyTurn = 28;
+    /// <summary>How far the head is turned away from the viewer, in degrees.</summary>
+    public const float HeadTurn = 16;
 
     static readonly Mood
         s_calm = new Mood().With(FaceMove.Smile, 0.34f, 0.24f).With(FaceMove.BrowOut, 0.06f, 0.14f).Close(0.22f, 0.235f),

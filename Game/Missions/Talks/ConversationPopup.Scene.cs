@@ -4,13 +4,18 @@ using Quorvik.UI;
 /// <summary>The characters stand at the lower edge. The text is displayed in front of them, and the answers beside it.</summary>
 sealed partial class ConversationPopup
 {
-    /// <summary>The left edge of the horse's picture is cut off: its mane would look like the hair of the speaker in front of it.</summary>
-    const float HorseSize = 900, HorseBottom = 210, HorseAside = -150, HorseCut = 150;
+    const float HorseSize = 900, HorseBottom = 210, HorseAside = -150;
+    /// <summary>
+    /// The width that is cut off at the left edge of the horse's picture, where its mane would look like the speaker's hair.
+    /// </summary>
+    const float HorseCut = 150;
     const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
         FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720;
 
-    /// <summary>The width of the text panel and its distance from the centre: alone, and with answers beside it.</summary>
-    static readonly Vector2 s_alone = new(1180, 0), s_besideAnswers = new(980, -440);
+    /// <summary>The width of the text panel without answers, and its distance from the centre.</summary>
+    static readonly Vector2 s_alone = new(1180, 0);
+    /// <summary>The same with answers beside the panel.</summary>
+    static readonly Vector2 s_besideAnswers = new(980, -440);
 
     /// <summary>Horizontal positions of the characters, from back to front.</summary>
     static readonly (string Name, float X)[] s_positions =

@@ -10,10 +10,11 @@ using Quorvik.UI;
 sealed class TalkHorse : Component
 {
     const string Handle = "Horse in conversation";
-    /// <summary>
-    /// The picture is drawn about twice as large as it is shown, because its edges would be jagged otherwise. Its size changes in steps.
-    /// </summary>
-    const int Finer = 2, Step = 128, Largest = 2048;
+    /// <summary>The picture is drawn this many times as large as it is shown, because its edges would be jagged otherwise.</summary>
+    const int Finer = 2;
+    /// <summary>The size of the picture, in pixels, is a multiple of this.</summary>
+    const int Step = 128;
+    const int Largest = 2048;
     const float ComeTime = 0.25f;
 
     static readonly HorseView s_view = HorseView.All[HorsePortraitType.Head];

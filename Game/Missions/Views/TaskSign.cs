@@ -2,8 +2,10 @@
 sealed class TaskSign : Component
 {
     const float Pause = 0.25f;
-    /// <summary>The height of the sign in metres above the ground of a search, and above the button of a place.</summary>
-    const float AboveSearch = 3.4f, AboveButton = 0.6f;
+    /// <summary>The height of the sign above the ground of a search, in metres.</summary>
+    const float AboveSearch = 3.4f;
+    /// <summary>The height of the sign above the button of a place, in metres.</summary>
+    const float AboveButton = 0.6f;
 
     double m_nextSearch;
     APlayerTaskMissionObjective? m_task;

@@ -6,8 +6,11 @@ using Quorvik.Core;
 /// </summary>
 class FlyUp : Poolable
 {
-    /// <summary>How far icons spread, and how far they curve to the side over a distance of CURVE_OFFSET_MAX, in canvas units.</summary>
-    const int CIRCLE_MIN = 30, CIRCLE_MAX = 80, PERPENDICULAR_MAX = 250, CURVE_OFFSET_MAX = 1920;
+    /// <summary>How far icons spread, in canvas units.</summary>
+    const int CIRCLE_MIN = 30, CIRCLE_MAX = 80;
+    /// <summary>How far icons curve to the side over a distance of CURVE_OFFSET_MAX, in canvas units.</summary>
+    const int PERPENDICULAR_MAX = 250;
+    const int CURVE_OFFSET_MAX = 1920;
 
     /// <summary>How far icons may turn aside from their places in the circle, in degrees.</summary>
     const int Turn = 5;

@@ -9,13 +9,14 @@ static class HubYard
     /// Chosen so that the first two boxes of the stables are in the picture, below the buttons at the edge and beside the horse.
     /// </summary>
     static readonly Vector2 s_rider = new(204.1f, -9.82f), s_eye = new(201.1f, -14.3f), s_looksAt = new(203.05f, -8.95f);
-    /// <summary>For a horse of usual size: the root of the neck in front of the horse's position, and from there to the nose.</summary>
-    const float Neck = 0.62f, Nose = 1.02f;
-    /// <summary>
-    /// From the circle that the nose describes when the horse looks around to the avatar, in metres, and the direction in which the avatar
-    /// stands, in degrees.
-    /// </summary>
-    const float Room = 0.28f, Aside = -24;
+    /// <summary>How far the root of the neck is in front of the horse's position, in metres, for a horse of usual size.</summary>
+    const float Neck = 0.62f;
+    /// <summary>The distance from there to the nose.</summary>
+    const float Nose = 1.02f;
+    /// <summary>Distance in metres between the avatar and the circle that the nose describes when the horse looks around.</summary>
+    const float Room = 0.28f;
+    /// <summary>The direction in which the avatar stands, in degrees from the horse's own.</summary>
+    const float Aside = -24;
     const float HorseTurn = 133, RiderTurn = 246;
 
     /// <summary>Built inactive.</summary>

@@ -10,8 +10,10 @@ using Skeleton = HorseMotion.Skeleton;
 sealed class WaitingHorse : Component
 {
     const float Greets = 0.5f, Strokes = 4;
-    /// <summary>Seconds in which the horse moves its nose to the player, and away again.</summary>
-    const float Comes = 0.8f, LetsGo = 1.2f;
+    /// <summary>Seconds in which the horse moves its nose to the player.</summary>
+    const float Comes = 0.8f;
+    /// <summary>Seconds in which it moves its nose away again.</summary>
+    const float LetsGo = 1.2f;
 
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";

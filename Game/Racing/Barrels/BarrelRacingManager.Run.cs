@@ -3,7 +3,7 @@ using System.Globalization;
 /// <summary>Starts and ends races, and computes their score.</summary>
 sealed partial class BarrelRacingManager
 {
-    /// <summary>Scores in fifths of stars: for a run without missed barrels that was too slow, and for runs with missed barrels.</summary>
+    /// <summary>Scores in fifths of stars. TooSlow is for a run without missed barrels.</summary>
     const int TooSlow = 20, OneMissed = 15, TwoMissed = 10, ThreeMissed = 5, MoreMissed = 1;
 
     /// <summary>Returns false during a transition; then nothing has changed.</summary>

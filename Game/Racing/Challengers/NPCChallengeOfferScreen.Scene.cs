@@ -3,8 +3,9 @@ using Quorvik.UI;
 /// <summary>Layout: the challenger in the valley, with the words, the goal and the reward beside them.</summary>
 sealed partial class NPCChallengeOfferScreen
 {
-    /// <summary>The camera's position relative to the challenger in metres, and how far beside him it looks.</summary>
+    /// <summary>The camera's position relative to the challenger, in metres.</summary>
     static readonly Vector3 s_eye = new(-1.9f, 1.95f, 5.4f);
+    /// <summary>How far beside the challenger the camera looks, in metres.</summary>
     const float LooksAside = 1.25f;
 
     readonly SceneObject m_cameraSetup;
@@ -12,8 +13,10 @@ sealed partial class NPCChallengeOfferScreen
     readonly SpeechBubble m_dialogueBubble;
     readonly LocaliseSmartText m_gameModeText;
     readonly Dictionary<GameMode, SceneObject> m_modeHeader = [];
-    /// <summary>The rewards of the challenger and of the course itself.</summary>
-    readonly RewardItemListComposite m_rewardItemListComposite = new(), m_modeRewardsComposite = new();
+    /// <summary>The challenger's rewards.</summary>
+    readonly RewardItemListComposite m_rewardItemListComposite = new();
+    /// <summary>The rewards of the course itself.</summary>
+    readonly RewardItemListComposite m_modeRewardsComposite = new();
     readonly StarGroupUI m_starRequirementUI;
     readonly Box m_startButton, m_contents;
 

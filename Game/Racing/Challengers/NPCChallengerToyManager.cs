@@ -16,8 +16,9 @@ sealed class NPCChallengerToyManager : AGameplaySystem
     public int MaxNPCs { get; init; } = 2;
     /// <summary>In metres.</summary>
     public float SpawnDistance { get; init; } = 100;
-    /// <summary>Seconds without new challengers after the beginning of a ride; the next value applies after one has appeared.</summary>
+    /// <summary>Seconds without new challengers after the beginning of a ride.</summary>
     public float InitialSpawnCooldown { get; init; } = 30;
+    /// <summary>Seconds without new challengers after one has appeared.</summary>
     public float SpawnCoolDown { get; init; } = 20;
 
     /// <summary>Sets the next challenge, for the driver.</summary>

@@ -4,8 +4,10 @@ using Quorvik.UI;
 sealed class SpeechBubble : Component
 {
     const float Width = 330;
-    /// <summary>Distance from the edge of the bubble to its tip, and offset of the tip from the centre of its picture.</summary>
-    const float Tail = 25, TailAside = 12;
+    /// <summary>The distance between the bubble's edge and its tip.</summary>
+    const float Tail = 25;
+    /// <summary>How far the tip is from the centre of its picture.</summary>
+    const float TailAside = 12;
 
     readonly LocaliseSmartText m_bubbleText;
     readonly Dictionary<GameMode, SceneObject> m_modeImages = [];

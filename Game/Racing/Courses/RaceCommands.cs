@@ -1,8 +1,9 @@
 /// <summary>Driver commands that ride any type of race.</summary>
 static class RaceCommands
 {
-    /// <summary>The time limit in seconds, and how many metres outside the reach of a target the straying rider passes it.</summary>
-    const float LongestSeconds = 360, Clear = 3.5f;
+    const float LongestSeconds = 360;
+    /// <summary>How many metres outside the reach of a target the straying rider passes it.</summary>
+    const float Clear = 3.5f;
 
     static ARaceToyManager? Race => ((ARaceToyManager?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])

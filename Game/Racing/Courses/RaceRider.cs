@@ -7,17 +7,22 @@ sealed class RaceRider : Component
     public enum Style { Steady, Keen, Clumsy, Astray, Beginner }
 
     const int Trot = 2, Canter = 3, Gallop = 4;
-    /// <summary>How far ahead the rider looks: metres for each metre per second, and the minimum.</summary>
-    const float Ahead = 0.42f, Least = 2.2f;
-    /// <summary>
-    /// Angles to the direction of the line, in degrees: from the first one the rider turns sharply, from the second one the horse slows
-    /// down to a trot, and below the third one it sprints.
-    /// </summary>
-    const float Sharp = 24, Missed = 42, Straight = 8;
+    /// <summary>How far ahead the rider looks: this many metres for each metre per second.</summary>
+    const float Ahead = 0.42f;
+    /// <summary>The shortest distance that the rider looks ahead, in metres.</summary>
+    const float LeastAhead = 2.2f;
+    /// <summary>Farther off the direction of the line, in degrees, the rider turns sharply.</summary>
+    const float Sharp = 24;
+    /// <summary>Farther off, the horse slows down to a trot.</summary>
+    const float Missed = 42;
+    /// <summary>Nearer to the direction of the line, in degrees, the horse sprints.</summary>
+    const float Straight = 8;
     /// <summary>How many seconds before a sharp bend the keen rider slows down to a canter.</summary>
     const float Foresight = 1.1f;
-    /// <summary>The beginner's reaction time in seconds, and how far the beginner looks ahead, in metres.</summary>
-    const float Reaction = 0.3f, BeginnerAhead = 6;
+    /// <summary>The beginner's reaction time, in seconds.</summary>
+    const float Reaction = 0.3f;
+    /// <summary>How far the beginner looks ahead, in metres.</summary>
+    const float BeginnerAhead = 6;
     /// <summary>A slower horse counts as standing at an obstacle; in metres per second.</summary>
     const float Slow = 2.5f;
     /// <summary>Seconds at an obstacle after which the beginner turns away from it, and the others ride back to the line.</summary>
@@ -37,8 +42,10 @@ sealed class RaceRider : Component
     /// <summary>The keys that the beginner wants to press, and when; -1 is left, 1 is right.</summary>
     readonly Queue<(double At, int Key)> m_keys = [];
     int m_key;
-    /// <summary>How long the horse has hardly moved, and until when the rider turns away.</summary>
-    double m_stoodFor, m_turnsAwayUntil;
+    /// <summary>How many seconds the horse has hardly moved.</summary>
+    double m_stoodFor;
+    /// <summary>The time until which the rider turns away.</summary>
+    double m_turnsAwayUntil;
     double m_asksAgainAt;
 
     readonly VirtualControl m_steer = new("virtual/steer"), m_faster = new("virtual/gait-up"), m_slower = new("virtual/gait-down"),
@@ -64,7 +71,7 @@ sealed class RaceRider : Component
         }
         // After a bump, the rider first returns to the line.
         m_stoodFor = horse.CurrentSpeed < Slow ? m_stoodFor + Clock.Delta : 0;
-        float ahead = m_stoodFor > Patience ? 0 : MathF.Max(Least, horse.CurrentSpeed * Ahead);
+        float ahead = m_stoodFor > Patience ? 0 : MathF.Max(LeastAhead, horse.CurrentSpeed * Ahead);
         var way = (Lure() ?? Point(Progress() + ahead)) - horse.GetCurrentPosition();
         if (m_stoodFor > LongPatience && Progress() > Started) (m_stoodFor, m_turnsAwayUntil) = (0, Clock.Time + TurnsAwayFor);
         if (Clock.Time < m_turnsAwayUntil) way = -way;

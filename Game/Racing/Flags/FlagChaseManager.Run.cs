@@ -1,8 +1,12 @@
 /// <summary>Starts and ends races, and computes their score.</summary>
 sealed partial class FlagChaseManager
 {
-    /// <summary>The last place that counts as a win, the first place without stars, and the additional score for a fast victory.</summary>
-    const int LastWinner = 3, FirstWorthless = 6, MostForTime = 25;
+    /// <summary>The last place that counts as a win.</summary>
+    const int LastWinner = 3;
+    /// <summary>The first place without stars.</summary>
+    const int FirstWorthless = 6;
+    /// <summary>The additional score for a fast victory.</summary>
+    const int MostForTime = 25;
 
     /// <summary>Flag chases have no free retries; each start costs energy.</summary>
     public int RetriesRemaining => 0;

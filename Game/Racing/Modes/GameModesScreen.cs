@@ -9,8 +9,10 @@ sealed class GameModesScreen : HxWindow
 {
     const float CardWidth = 520, CardHeight = 396, PictureHeight = 278;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
-    /// <summary>The width of three cards, and the padding at both ends.</summary>
-    const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base, Around = 2 * Gap.Wide;
+    /// <summary>The width of three cards.</summary>
+    const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base;
+    /// <summary>The padding at both ends of the shelf.</summary>
+    const float Around = 2 * Gap.Wide;
 
     /// <summary>The only poster without the player.</summary>
     const string WildHorses = "mode_scout";

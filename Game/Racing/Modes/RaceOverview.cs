@@ -6,8 +6,11 @@ using Quorvik.UI;
 /// </summary>
 static class RaceOverview
 {
-    /// <summary>Width of the map; the smaller ones leave room for an event, a stranger's challenge, or both below it.</summary>
-    const float MapWidth = 720, SmallMapWidth = 620, LeastMapWidth = 430;
+    const float MapWidth = 720;
+    /// <summary>Leaves room below the map for an event or a stranger's challenge.</summary>
+    const float SmallMapWidth = 620;
+    /// <summary>Leaves room for both.</summary>
+    const float LeastMapWidth = 430;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
     /// <param name="views">Pass the course to all elements on the left.</param>

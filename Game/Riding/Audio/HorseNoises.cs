@@ -4,9 +4,11 @@ sealed class HorseNoises(GameHorseController horse)
     const int HoovesOfStride = 4;
     const float Canter = 5, Idle = 0.5f, Blowing = 0.4f;
     /// <summary>
-    /// Intervals in seconds. Sounds of the tack only follow the strides in a canter; at slower gaits that would sound like a clock.
+    /// Seconds between two sounds of the tack. They only follow the strides in a canter; at slower gaits that would sound like a clock.
     /// </summary>
-    static readonly MinMax s_tackSoundInterval = new(0.6f, 5), s_callInterval = new(18, 60), s_firstCallDelay = new(8, 25);
+    static readonly MinMax s_tackSoundInterval = new(0.6f, 5);
+    /// <summary>In seconds.</summary>
+    static readonly MinMax s_callInterval = new(18, 60), s_firstCallDelay = new(8, 25);
     static readonly Vector3 s_head = new(0, 1.7f, 0);
 
     readonly SoundEvent? m_breath = GameSounds.Find(GameSounds.Breath), m_hardBreath = GameSounds.Find(GameSounds.HardBreath),

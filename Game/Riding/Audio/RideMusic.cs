@@ -3,8 +3,10 @@ sealed class RideMusic
 {
     const string Parameter = "RidePiece", Quiet = "Quiet", Wood = "hushwood", OfWood = "UnderPines";
     static readonly string[] s_pieces = ["OpenGate", "WalkOn", "LarkWeather"];
-    /// <summary>How long a piece is played, and how long the pause after it is, in seconds.</summary>
-    static readonly MinMax s_playing = new(150, 240), s_quiet = new(45, 100);
+    /// <summary>How many seconds a piece is played.</summary>
+    static readonly MinMax s_playing = new(150, 240);
+    /// <summary>How many seconds the pause after a piece is.</summary>
+    static readonly MinMax s_quiet = new(45, 100);
     /// <summary>
     /// How many seconds the player must be inside or outside the wood before the music changes, because paths may cross its edge
     /// repeatedly.

@@ -4,7 +4,7 @@
 /// </summary>
 sealed class BehindRider : CameraMove
 {
-    /// <summary>In metres: how far the camera is behind the rider, to the right, and above the saddle.</summary>
+    /// <summary>The position of the camera relative to the saddle, in metres. Aside is to the right.</summary>
     const float Behind = 6, Aside = 1.55f, Above = 0.55f;
     /// <summary>How far the camera looks down, in degrees.</summary>
     const float Down = 3;

@@ -11,11 +11,14 @@ sealed class ClearView(Compose? composer = null) : CameraMove
     /// cart, the camera stays where it is.
     /// </summary>
     const float Head = 0.7f;
-    /// <summary>
-    /// Nearer than so many metres to the rider, the camera rises by some metres, the picture becomes wider by some degrees, and the saddle is
-    /// at this height in the picture instead of in the middle.
-    /// </summary>
-    const float Close = 3.2f, Rises = 0.35f, Wider = 20, Saddle = 0.26f;
+    /// <summary>The distance in metres from the rider below which the following three values take effect.</summary>
+    const float Close = 3.2f;
+    /// <summary>How far the camera rises, in metres.</summary>
+    const float Rises = 0.35f;
+    /// <summary>By how many degrees the picture becomes wider.</summary>
+    const float Wider = 20;
+    /// <summary>The height of the saddle in the picture, as a share; usually it is in the middle.</summary>
+    const float Saddle = 0.26f;
     /// <summary>The radius in metres from which something round hides the horse, such as a tower.</summary>
     const float Tower = 0.9f;
 

@@ -6,8 +6,10 @@ using Quorvik.UI;
 /// </summary>
 sealed class Framing(CapsuleMotor horse, Compose composer) : CameraMove
 {
-    /// <summary>Offset to the side in metres per metre of distance, and its limit as a share of half the picture's width.</summary>
-    const float Aside = 0.26f, FarthestOut = 0.31f;
+    /// <summary>Offset to the side in metres per metre of distance.</summary>
+    const float Aside = 0.26f;
+    /// <summary>The greatest offset, as a share of half the picture's width.</summary>
+    const float FarthestOut = 0.31f;
     /// <summary>The part of the offset that remains without room, and in races.</summary>
     const float Straight = 0.35f;
     /// <summary>How far the camera moves around a standing horse, in degrees.</summary>

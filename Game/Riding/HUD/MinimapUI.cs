@@ -4,10 +4,14 @@ using Quorvik.UI;
 sealed class MinimapUI : Component
 {
     const float UsualTime = -1;
-    /// <summary>
-    /// Size of the picture and width of its frame in units; radius of the visible area and height of the camera in metres.
-    /// </summary>
-    const float Size = 208, Frame = 12, Radius = 60, Above = 150;
+    /// <summary>The size of the picture without its frame, in units.</summary>
+    const float Size = 208;
+    /// <summary>The width of the frame, in units.</summary>
+    const float Frame = 12;
+    /// <summary>The radius of the visible area, in metres.</summary>
+    const float Radius = 60;
+    /// <summary>The height of the camera, in metres.</summary>
+    const float Above = 150;
     /// <summary>How far down the camera sees. The map lies at height 0, below every hill that the horse can climb.</summary>
     const float Reach = 1000;
     const int Pixels = 256;

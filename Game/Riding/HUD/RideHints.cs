@@ -6,17 +6,21 @@ using Quorvik.UI;
 /// </summary>
 sealed class RideHints : Component
 {
-    /// <summary>
-    /// In seconds: after this time of riding the keys disappear, after this time of standing they return, and this long a message is shown.
-    /// </summary>
-    const float Learnt = 10, Lingers = 12, Read = 6;
+    /// <summary>After so many seconds of riding, the keys disappear.</summary>
+    const float Learnt = 10;
+    /// <summary>After so many seconds of standing, they return.</summary>
+    const float Lingers = 12;
+    /// <summary>For how many seconds a message is shown.</summary>
+    const float Read = 6;
     const float FadeSpeed = 3;
     /// <summary>Seconds after a jump in which a horse that avoids the next obstacle has done nothing wrong.</summary>
     const float Lands = 2;
     /// <summary>Up to this distance from an obstacle in metres, the key for going backwards is shown.</summary>
     const float Near = 2;
-    /// <summary>Seconds for which the key for going backwards is shown after a refusal, and until the horse then stands.</summary>
-    const float Puzzled = 8, Halts = 0.5f;
+    /// <summary>For how many seconds the key for going backwards is shown after a refusal.</summary>
+    const float Puzzled = 8;
+    /// <summary>Seconds until the horse stands after a refusal.</summary>
+    const float Halts = 0.5f;
 
     float m_ridden, m_stood, m_saysFor, m_refusedFor, m_landedFor;
     bool m_isShutIn;

@@ -12,8 +12,8 @@ sealed class RideNotes : Component
         KnowsPickups = "Ride_Pickup_";
     const float Width = 720, FadeSpeed = 4;
     /// <summary>
-    /// Seconds for which a short and a longer note are shown. Someone who reads slowly needs half a second per word, and a moment to notice
-    /// the note.
+    /// Seconds for which a note of this length is shown. Someone who reads slowly needs half a second per word, and a moment to notice the
+    /// note.
     /// </summary>
     const float Short = 8, Long = 12;
     /// <summary>The note about jumps appears these seconds before the horse reaches the fence.</summary>

@@ -1,8 +1,10 @@
 /// <summary>An icon with an arrow that guides the player. The tip of the arrow is at the position of this object.</summary>
 sealed class WayfinderIconUI : Component
 {
-    /// <summary>From the tip of the arrow to the middle of the arrow, and to the middle of the icon.</summary>
-    const float ArrowAway = 20, SignAway = 72;
+    /// <summary>The distance from the tip of the arrow to its middle.</summary>
+    const float ArrowAway = 20;
+    /// <summary>The distance from the tip of the arrow to the middle of the icon.</summary>
+    const float SignAway = 72;
     const float Size = 80;
     const string UsualPicture = "pin";
 

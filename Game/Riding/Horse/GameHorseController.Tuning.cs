@@ -19,8 +19,10 @@ sealed partial class GameHorseController
     /// <summary>How quickly the direction of movement turns to the direction of view, as a share per second.</summary>
     internal float m_gripFactor = 0.8f, m_quickTurnGripFactor = 2;
     internal float m_sidewayDrag = 4, m_sidewayMaxSpeedAnim = 5;
-    /// <summary>By how many degrees the visible horse turns further and tilts while it slides.</summary>
-    internal float m_sidewayMaxOversteerAngle = 20, m_quickTurnTiltAngle = 20;
+    /// <summary>By how many degrees the visible horse turns further while it slides.</summary>
+    internal float m_sidewayMaxOversteerAngle = 20;
+    /// <summary>By how many degrees the visible horse tilts while it slides.</summary>
+    internal float m_quickTurnTiltAngle = 20;
     internal float m_animationTurnSpeedSmoothDampingTime = 0.25f, m_pitchSmoothDampingTime = 0.25f;
 
     internal float m_jumpDuration = 0.5f, m_jumpPeakTime = 0.5f;
@@ -40,10 +42,10 @@ sealed partial class GameHorseController
     internal float m_staminaDrainPerSecondQuickTurnOnTrail = -20, m_staminaDrainPerSecondQuickTurnOffTrail = -20,
         m_staminaDrainPerSecondQuickTurnInWater = -20;
 
-    /// <summary>
-    /// In seconds: how long a horse must be on a trail to get the speed bonus, how long it can leave the trail before it loses the bonus,
-    /// and the minimum times in both states.
-    /// </summary>
-    internal float m_swiftActivationThreshold = 3, m_swiftDeactivationThreshold = 3, m_swiftMinActiveTime = 0.5f,
-        m_swiftMinInactiveTime = 0.5f;
+    /// <summary>How many seconds a horse must be on a trail to get the speed bonus.</summary>
+    internal float m_swiftActivationThreshold = 3;
+    /// <summary>For how many seconds it can leave the trail before it loses the bonus.</summary>
+    internal float m_swiftDeactivationThreshold = 3;
+    /// <summary>For at least so many seconds it keeps the bonus, or stays without.</summary>
+    internal float m_swiftMinActiveTime = 0.5f, m_swiftMinInactiveTime = 0.5f;
 }

@@ -7,8 +7,10 @@ using Quorvik.Core.Logging;
 sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, IGroundingStateEntity
 {
     const float GRAVITY = -9.8f;
-    /// <summary>The least deceleration before an obstacle, and that when it appears suddenly, in metres per second squared.</summary>
-    const float BRAKING = 10, SKID = 16;
+    /// <summary>The least deceleration before an obstacle, in metres per second squared.</summary>
+    const float BRAKING = 10;
+    /// <summary>The deceleration before an obstacle that appears suddenly.</summary>
+    const float SKID = 16;
 
     static readonly int s_fences = Layers.Number(SolidLayers.Fence);
 

@@ -3,11 +3,10 @@ namespace HorseMotion;
 /// <summary>Movements with a long time in the air.</summary>
 static partial class Acts
 {
-    /// <summary>
-    /// The speed for which the jump was made, in metres per second, and the time at which the centre of the body is above the fence, in
-    /// seconds.
-    /// </summary>
-    public const float JumpSpeed = 7, FenceTime = 0.22f;
+    /// <summary>The speed for which the jump was made, in metres per second.</summary>
+    public const float JumpSpeed = 7;
+    /// <summary>Seconds after the take-off at which the centre of the body is above the fence.</summary>
+    public const float FenceTime = 0.22f;
 
     static Act MakeJump()
     {

@@ -4,8 +4,10 @@ namespace HorseMotion;
 sealed class AddedMotions
 {
     const float Degree = MathF.PI / 180;
-    /// <summary>Seconds of galloping until the horse breathes hard, and seconds of rest until it has recovered.</summary>
-    const float Tires = 30, Recovers = 22;
+    /// <summary>Seconds of galloping until the horse breathes hard.</summary>
+    const float Tires = 30;
+    /// <summary>Seconds of rest until it has recovered.</summary>
+    const float Recovers = 22;
 
     static readonly SoftLine s_recoil = new((0, 0), (0.2f, 1), (0.55f, 0.8f), (1.5f, 0));
     static readonly SoftLine s_toss = new((0.1f, 0), (0.35f, 1), (0.65f, -0.55f), (0.95f, 0.3f), (1.4f, 0));

@@ -20,8 +20,10 @@ sealed class HoofContact(Hoof hoof)
     public Vector3 Print { get; private set; }
 
     Vector3 m_drift, m_from, m_felt, m_normal = Vector3.UnitY;
-    /// <summary>Progress (0 to 1) and duration in seconds of a correcting step.</summary>
-    float m_step = 1, m_length;
+    /// <summary>Progress of a correcting step, from 0 to 1.</summary>
+    float m_step = 1;
+    /// <summary>Duration of a correcting step, in seconds.</summary>
+    float m_length;
 
     /// <summary>Takes a step to the position in the pose.</summary>
     public void StepHome(float seconds) => (IsDown, m_step, m_length, m_from) = (false, 0, seconds, m_drift);

@@ -22,8 +22,9 @@ sealed class HorseSteps : Component
     /// <summary>Raised when a hoof was placed on the ground, in the late update after all poses.</summary>
     public event Action<Hoof, Vector3>? Struck;
 
-    /// <summary>Layers that hooves don't stand on.</summary>
-    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water"), s_fences = SolidLayers.Fences;
+    /// <summary>The layers on which hooves stand.</summary>
+    static readonly uint s_ground = ~Layers.Mask("Horse", "Fence", "Water");
+    static readonly uint s_fences = SolidLayers.Fences;
     /// <summary>Seconds between the take-off and the fence.</summary>
     const float TakeOff = 0.22f;
 

@@ -3,8 +3,11 @@ namespace HorseMotion;
 /// <summary>The bones of a horse. Their rotations are 0 in the standing horse.</summary>
 static class Skeleton
 {
-    /// <summary>First the bones of the pose, then the others that are animated, then those that only swing or are held.</summary>
-    public const int Posed = 19, Moved = 41, Bones = (int)Bone.StirrupL + 1;
+    /// <summary>The number of bones that a pose contains. They come first.</summary>
+    public const int Posed = 19;
+    /// <summary>The number of all animated bones; those after them only swing or are held.</summary>
+    public const int Moved = 41;
+    public const int Bones = (int)Bone.StirrupL + 1;
 
     public static readonly Vector3[] Joint = new Vector3[Bones];
     public static readonly int[] Parent = new int[Bones];

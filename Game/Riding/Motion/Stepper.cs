@@ -8,10 +8,12 @@ sealed class Stepper
 {
     const float Degree = MathF.PI / 180;
     /// <summary>
-    /// The speed of the fetlock when the hoof is lifted and when it is placed, relative to the average. With lower values the leg would
-    /// stay behind, then stretch too far and be pulled back.
+    /// The speed of the fetlock when the hoof is lifted, relative to the average. With a lower value the leg would stay behind, then
+    /// stretch too far and be pulled back.
     /// </summary>
-    const float Leaving = 0.85f, Arriving = 0.55f;
+    const float Leaving = 0.85f;
+    /// <summary>The same when the hoof is placed.</summary>
+    const float Arriving = 0.55f;
 
     readonly Rig m_trunk = new();
 

@@ -11,7 +11,7 @@ sealed class Strides
     const int Walk = 0, Canter = 2, Gallop = 3, Back = 4, TurnRight = 5;
     static readonly float[] s_speedUp = [2.3f, 4.7f, 7.8f, 99], s_slowDown = [0, 1.9f, 4.2f, 7.2f];
     const float Change = 0.35f;
-    /// <summary>How long a hoof in the air takes to land when the horse stops, in seconds; forelegs are faster.</summary>
+    /// <summary>How many seconds a hoof in the air takes to land when the horse stops; forelegs are faster.</summary>
     const float Landing = 0.14f, ForeLanding = 0.10f;
 
     readonly float[] m_weight = new float[s_gaits.Length];

@@ -6,8 +6,10 @@ sealed partial class PhotoModeManager
     /// <summary>How much of the zoom range a held key covers in a second.</summary>
     const float ZoomChange = 0.6f;
 
-    /// <summary>The current pinch factor, and the one at which the active camera started to follow the gesture.</summary>
-    float m_pinch = 1, m_pinchStart = 1;
+    /// <summary>The current pinch factor.</summary>
+    float m_pinch = 1;
+    /// <summary>The pinch factor at which the active camera started to follow the gesture.</summary>
+    float m_pinchStart = 1;
 
     public void OnSetNormalisedCameraZoom(float normalisedValue) => ActiveRig.SetNormalisedZoom(normalisedValue);
     public void OnSetNormalisedGameSpeed(float normalisedValue) => m_targetTimeScale = Math.Clamp(normalisedValue, 0, 1) * MaxTimeScale;

@@ -9,10 +9,14 @@ namespace RiderMotion;
 sealed class AvatarGestures : Component
 {
     const float FadesIn = 0.25f;
-    /// <summary>Degrees that one step turns the person, and seconds in which stepping is blended in and out.</summary>
-    const float TurnInStep = 34, TreadsIn = 0.12f;
-    /// <summary>Metres per second from which the person walks, and seconds in which walking is blended in and out.</summary>
-    const float Walking = 0.12f, WalksIn = 0.22f;
+    /// <summary>Degrees that one step turns the person.</summary>
+    const float TurnInStep = 34;
+    /// <summary>Seconds in which stepping is blended in and out.</summary>
+    const float TreadsIn = 0.12f;
+    /// <summary>The speed from which the person walks, in metres per second.</summary>
+    const float Walking = 0.12f;
+    /// <summary>Seconds in which walking is blended in and out.</summary>
+    const float WalksIn = 0.22f;
     /// <summary>No person walks that far in a frame, in metres.</summary>
     const float Jump = 0.5f;
 

@@ -64,8 +64,11 @@ static class Gestures
     /// </summary>
     static (float Heel, Vector2 Ball) Step(float strides, float length)
     {
-        // The foot is on the ground for this part of the stride. The heel leaves it in the last third of that.
-        const float stands = 0.6f, rolls = 0.65f, ground = 0.022f, ahead = 0.06f, raised = 46, toesUp = -16;
+        // The foot is on the ground for this share of the stride.
+        const float stands = 0.6f;
+        // After this share of that time, the heel leaves the ground.
+        const float rolls = 0.65f;
+        const float ground = 0.022f, ahead = 0.06f, raised = 46, toesUp = -16;
         float part = strides % 1, half = stands * length / 2;
         if (part < stands)
         {

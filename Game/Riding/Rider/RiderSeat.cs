@@ -9,8 +9,10 @@ namespace RiderMotion;
 /// </summary>
 sealed class RiderSeat : Component
 {
-    /// <summary>Rates per second at which the rider changes to another seat: normally, and for a jump.</summary>
-    const float Soon = 4.5f, AtOnce = 14;
+    /// <summary>How quickly the rider changes to another seat, as a rate per second.</summary>
+    const float Soon = 4.5f;
+    /// <summary>The same for a jump.</summary>
+    const float AtOnce = 14;
     /// <summary>Seconds before the take-off from which the rider prepares for the jump.</summary>
     const float Ready = 0.6f;
 

@@ -6,8 +6,10 @@ using Quorvik.UI;
 /// </summary>
 sealed class CorralToyUI : Component
 {
-    /// <summary>Seconds over which colours change, and for which the banner for a found horse stays.</summary>
-    const float RingEffectChangeLerpSpeed = 0.5f, HorseFoundBannerStayTime = 3;
+    /// <summary>Seconds in which the colour changes.</summary>
+    const float RingEffectChangeLerpSpeed = 0.5f;
+    /// <summary>Seconds for which the banner for a found horse stays.</summary>
+    const float HorseFoundBannerStayTime = 3;
     const float ProgressHeartBeat = 1.1f, BeatsPerSecond = 2, ProgressHeartMinSize = 0.2f, VignetteMaxAlpha = 0.5f, AlmostThere = 0.99f;
 
     static readonly Colour s_visible = Colour.Hex(0xCFC8BA), s_active = Colour.Hex(0x9BE37C);

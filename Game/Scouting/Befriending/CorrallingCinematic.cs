@@ -10,16 +10,16 @@ enum CorrallingCinematicType { FoundHorse, BefriendingHorse }
 /// </summary>
 sealed class CorrallingCinematic : Component
 {
-    /// <summary>
-    /// Speed in metres per second below which the horse counts as standing, and the seconds after which the film begins even if the horse
-    /// can't come to a halt.
-    /// </summary>
-    const float Standstill = 0.01f, LongestHalt = 10;
+    /// <summary>Below this speed in metres per second, the horse counts as standing.</summary>
+    const float Standstill = 0.01f;
+    /// <summary>After so many seconds, the film begins even if the horse can't come to a halt.</summary>
+    const float LongestHalt = 10;
 
-    /// <summary>
-    /// Where a found horse is placed: the distances to the rider in metres and the angles in degrees that are tried, and the steepest slope.
-    /// </summary>
-    static readonly float[] s_distances = [13, 10, 16], s_angles = [0, 12, -12, 24, -24, 36, -36];
+    /// <summary>Distances in metres between the rider and the place of a found horse, in the order in which they are tried.</summary>
+    static readonly float[] s_distances = [13, 10, 16];
+    /// <summary>The same for its direction from the rider, in degrees.</summary>
+    static readonly float[] s_angles = [0, 12, -12, 24, -24, 36, -36];
+    /// <summary>The steepest slope between both, in metres per metre.</summary>
     const float Steepest = 0.25f;
 
     static CorrallingCinematic? s_current;

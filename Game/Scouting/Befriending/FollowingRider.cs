@@ -2,16 +2,21 @@
 sealed class FollowingRider : Component
 {
     const int Trot = 2, Canter = 3, Gallop = 4;
-    /// <summary>
-    /// In metres: distance to keep to the side of a followed horse, then the distances from it at which to walk, trot and canter.
-    /// </summary>
-    const float Aside = 4, Near = 5, Beside = 8, Far = 13;
+    /// <summary>The distance to keep to the side of a followed horse, in metres.</summary>
+    const float Aside = 4;
+    /// <summary>Farther than so many metres from it, the rider trots; nearer, the ride goes on at a walk.</summary>
+    const float Near = 5;
+    /// <summary>Farther than so many metres, the rider canters.</summary>
+    const float Beside = 8;
+    /// <summary>Farther than so many metres, the rider gallops.</summary>
+    const float Far = 13;
 
-    /// <summary>
-    /// In seconds: how long a blocked way is tried, and how long the ride then goes along the obstacle. Then the speed in metres per second
-    /// below which the horse counts as blocked.
-    /// </summary>
-    const float Tries = 1.2f, GoesRound = 3, Stands = 0.7f;
+    /// <summary>How many seconds a blocked way is tried.</summary>
+    const float Tries = 1.2f;
+    /// <summary>For how many seconds the ride then goes along the obstacle.</summary>
+    const float GoesRound = 3;
+    /// <summary>Below this speed in metres per second, the horse counts as blocked.</summary>
+    const float Stands = 0.7f;
     /// <summary>Distance in metres from a waypoint at which the next one becomes the goal.</summary>
     const float Corner = 3;
 

@@ -6,8 +6,10 @@ sealed class PickupManager : AGameplaySystem
 {
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
-    /// <summary>Distance in metres and angle in degrees within which the player sees what a pickup is.</summary>
-    const float Near = 15, SightAngle = 50;
+    /// <summary>Within so many metres, the player sees what a pickup is.</summary>
+    const float Near = 15;
+    /// <summary>It must also be within so many degrees of the direction in which the player looks.</summary>
+    const float SightAngle = 50;
     /// <summary>The horse hides what is nearer to its direction than this, in degrees, as seen from the camera.</summary>
     const float HorseAngle = 9;
 

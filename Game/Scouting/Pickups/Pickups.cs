@@ -7,10 +7,10 @@ static class Pickups
     const string Model = "Find ";
     /// <summary>Height of the centre in metres; about that of a horse's chest.</summary>
     public const float Height = 1.05f;
-    /// <summary>
-    /// Models are one metre high. Race pickups must be visible from a distance, but other items would look wrong in that size.
-    /// </summary>
-    const float OfAid = 1.35f, OfFind = 0.7f;
+    /// <summary>The size of race pickups, in metres. They must be visible from a distance.</summary>
+    const float OfAid = 1.35f;
+    /// <summary>The size of other items, which would look wrong if they were larger.</summary>
+    const float OfFind = 0.7f;
 
     static readonly Colour s_gold = Colour.Hex(0xFFD36B), s_ice = Colour.Hex(0xA8DCFF);
 

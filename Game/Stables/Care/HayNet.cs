@@ -10,11 +10,17 @@ sealed class HayNet(Horse3DInstanceUI horse, HorseTouch touch, SceneObject mouth
     /// <summary>Length of the rope down to the centre of the net, in metres.</summary>
     public const float Rope = 1.75f;
 
-    /// <summary>Seconds after Offer: when the mouth reaches the hay, lets go, and has chewed it.</summary>
-    const float Reaches = 0.55f, LetsGo = 1.45f, Chewed = 3.1f;
+    /// <summary>Seconds after Offer when the mouth reaches the hay.</summary>
+    const float Reaches = 0.55f;
+    /// <summary>Seconds after Offer when the mouth lets go of the net.</summary>
+    const float LetsGo = 1.45f;
+    /// <summary>Seconds after Offer when the hay in the mouth is chewed.</summary>
+    const float Chewed = 3.1f;
 
-    /// <summary>The centre of the net for a horse of normal size, relative to its place, and the hay that it reaches, from there.</summary>
-    static readonly Vector3 s_place = new(1.66f, 1.26f, -0.58f), s_reached = new(-0.25f, 0.02f, 0.13f);
+    /// <summary>The centre of the net relative to its place, for a horse of normal size.</summary>
+    static readonly Vector3 s_place = new(1.66f, 1.26f, -0.58f);
+    /// <summary>The hay that the horse reaches, relative to the centre of the net.</summary>
+    static readonly Vector3 s_reached = new(-0.25f, 0.02f, 0.13f);
 
     /// <summary>From the tip of the nose to the middle of the mouth, relative to a standing horse's head.</summary>
     static readonly Vector3 s_lips = new(0, -0.045f, -0.045f);

@@ -11,8 +11,10 @@ sealed class RemedyBucket(Horse3DInstanceUI horse, HorseTouch touch) : Component
     public const float Length = 2.8f;
     const float NoseSeconds = 0.4f, EatsFrom = 0.4f, EatsTo = 1.2f;
 
-    /// <summary>The bottom of the bucket for a horse of normal size, and the remedy in it that the nose reaches, from there.</summary>
-    static readonly Vector3 s_place = new(1.5f, 0.62f, 0.12f), s_remedy = new(0, 0.2f, 0);
+    /// <summary>The bottom of the bucket, for a horse of normal size.</summary>
+    static readonly Vector3 s_place = new(1.5f, 0.62f, 0.12f);
+    /// <summary>The remedy that the nose reaches, relative to the bottom of the bucket.</summary>
+    static readonly Vector3 s_remedy = new(0, 0.2f, 0);
 
     /// <summary>How far the bucket is below its place, in metres, over time.</summary>
     static readonly SoftLine s_below = new((0, 0.5f), (0.5f, 0), (Length - 0.5f, 0), (Length, 0.5f));

@@ -2,8 +2,10 @@
 sealed class RubbedCoat(HorseTouch touch)
 {
     const int Size = 128;
-    /// <summary>Radius in metres that the comb cleans, and the share of the dirt that a metre of rubbing removes in its middle.</summary>
-    const float Reach = 0.17f, PerMetre = 1.2f;
+    /// <summary>The radius that the comb cleans, in metres.</summary>
+    const float Reach = 0.17f;
+    /// <summary>The share of the dirt that a metre of rubbing removes in the middle of the comb.</summary>
+    const float PerMetre = 1.2f;
     /// <summary>In the middle of the comb, less than this share of dirt isn't visible.</summary>
     const float Visible = 0.15f;
 

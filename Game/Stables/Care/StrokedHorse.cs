@@ -5,8 +5,9 @@ using Quorvik.UI;
 /// </summary>
 sealed class StrokedHorse : Graphic, IPointerDown, IPointerUp, IDragPrepare, IDrag
 {
-    /// <summary>The horse enjoys even a short touch or a click for this long, in seconds.</summary>
-    const float SecondsToHeart = 1.4f, Enjoys = 3;
+    const float SecondsToHeart = 1.4f;
+    /// <summary>The horse enjoys even a short touch or a click for so many seconds.</summary>
+    const float Enjoys = 3;
     /// <summary>How far before the coat the hearts rise, in metres; nearer, the horse's skin would hide them.</summary>
     const float BeforeCoat = 0.2f;
 

@@ -7,8 +7,10 @@ static class StoreShelf
     public const float CardWidth = 272, CardHeight = 302;
     /// <summary>Width of a row of cards.</summary>
     public const float Width = Columns * (CardWidth + 2 * Beside);
-    /// <summary>Space between neighbouring cards, and between a shelf and the cards below it.</summary>
-    public const float Beside = 14, Below = 46;
+    /// <summary>Half of the space between neighbouring cards.</summary>
+    public const float Beside = 14;
+    /// <summary>The space between a shelf and the cards below it.</summary>
+    public const float Below = 46;
 
     const float BoardHeight = 30, HeadRoom = 12;
 

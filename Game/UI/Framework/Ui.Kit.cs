@@ -4,8 +4,10 @@ using Quorvik.UI;
 /// <summary>Builds the main parts of screens and popups.</summary>
 static partial class Ui
 {
-    /// <summary>Width of a popup with a single column, and of one with pictures side by side.</summary>
-    public const float Narrow = 800, Wide = 1240;
+    /// <summary>The width of a popup with a single column.</summary>
+    public const float Narrow = 800;
+    /// <summary>The width of a popup with pictures side by side.</summary>
+    public const float Wide = 1240;
     /// <summary>Maximum height of a list in a popup, so that title and buttons stay on the screen.</summary>
     public const float Tall = 640;
 

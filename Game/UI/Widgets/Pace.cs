@@ -10,6 +10,10 @@ static class Pace
     /// <summary>Seconds between cards that appear one after the other.</summary>
     public const float Cascade = 0.035f;
 
-    /// <summary>Elements overshoot slightly when they appear, accelerate when they leave, and react at once to input.</summary>
-    public const Ease In = Ease.OutBack, Out = Ease.InQuad, Answer = Ease.OutCubic;
+    /// <summary>Elements overshoot slightly when they appear.</summary>
+    public const Ease In = Ease.OutBack;
+    /// <summary>Elements accelerate when they leave.</summary>
+    public const Ease Out = Ease.InQuad;
+    /// <summary>Elements react at once to input.</summary>
+    public const Ease Answer = Ease.OutCubic;
 }

@@ -10,10 +10,10 @@ sealed class UITouchCameraControls : CanvasPart, IPointerDown, IPointerUp, IDrag
     InputSetup? m_currentSetup;
     bool m_useRelativeRotation;
     Quaternion m_startingRotation = Quaternion.Identity;
-    /// <summary>
-    /// Heading and pitch: the offset from the captured rotation, and the speed that remains from the last drag in degrees per second.
-    /// </summary>
-    Vector2 m_offset, m_dragVelocity;
+    /// <summary>Heading and pitch relative to the captured rotation, in degrees.</summary>
+    Vector2 m_offset;
+    /// <summary>The speed of both that remains from the last drag, in degrees per second.</summary>
+    Vector2 m_dragVelocity;
 
     public InputSetup? DefaultSetup { get; init; }
 

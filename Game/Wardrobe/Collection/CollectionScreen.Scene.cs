@@ -4,8 +4,10 @@ using Quorvik.UI;
 partial class CollectionScreen
 {
     const float DetailWidth = 620;
-    /// <summary>The number of columns in a normal window, and how many more there can be in a wide one.</summary>
-    const int Columns = 7, MoreColumns = 4;
+    /// <summary>The number of columns in a normal window.</summary>
+    const int Columns = 7;
+    /// <summary>How many more columns there can be in a wide window.</summary>
+    const int MoreColumns = 4;
 
     readonly CollectionScrollGrid m_scrollGrid;
     readonly CollectibleVariantSetComposite m_itemsComposite = new();

@@ -3,15 +3,16 @@ using Quorvik.Core.Logging;
 /// <summary>Steers a horse without a rider. Each state has a profile whose steering desires add up to the direction and speed.</summary>
 sealed class AIGameHorseController : Component
 {
-    /// <summary>
-    /// Seconds until a blocked horse looks for a detour, seconds for which it follows that, and the distance in metres at which the detour
-    /// ends.
-    /// </summary>
-    const float Patience = 0.8f, Detour = 2.5f, Beyond = 25;
-    /// <summary>
-    /// For a horse that follows a path: maximum number of seconds for a detour, and how many metres further along the path it ends.
-    /// </summary>
-    const float LongDetour = 12, Rejoin = 6;
+    /// <summary>Seconds until a blocked horse looks for a detour.</summary>
+    const float Patience = 0.8f;
+    /// <summary>Seconds for which it follows the detour.</summary>
+    const float Detour = 2.5f;
+    /// <summary>How many metres ahead the detour ends.</summary>
+    const float Beyond = 25;
+    /// <summary>The maximum number of seconds for the detour of a horse that follows a path.</summary>
+    const float LongDetour = 12;
+    /// <summary>How many metres further along the path such a detour ends.</summary>
+    const float Rejoin = 6;
     /// <summary>
     /// In metres. The search starts a little behind the horse: close to a bank, the nearest walkable ground would be on top of it.
     /// </summary>

@@ -2,12 +2,14 @@
 [Order(100)]
 sealed class Daylight : Component
 {
-    /// <summary>Degrees from north towards east, and above the horizon.</summary>
-    const float SunHeading = 150, SunHeight = 27;
-    /// <summary>
-    /// The share of the light reflected from the ground that reaches vertical surfaces, and the share that reaches surfaces facing down.
-    /// </summary>
-    const float OnWalls = 0.55f, FromBelow = 0.8f;
+    /// <summary>In degrees from north towards east.</summary>
+    const float SunHeading = 150;
+    /// <summary>In degrees above the horizon.</summary>
+    const float SunHeight = 27;
+    /// <summary>The share of the light reflected from the ground that reaches vertical surfaces.</summary>
+    const float OnWalls = 0.55f;
+    /// <summary>The share of it that reaches surfaces facing down.</summary>
+    const float FromBelow = 0.8f;
 
     static readonly NameId s_clouds = "_Clouds";
 

@@ -4,8 +4,10 @@ using RiderMotion;
 /// <summary>A plant that can be gathered. It has fruit only when it is ready.</summary>
 sealed class CooldownIngredientLocation : Component
 {
-    /// <summary>Seconds in which the fruit disappears, and in which the horse grazes.</summary>
-    const float Gathers = 1.6f, Eats = 2.4f;
+    /// <summary>Seconds in which the fruit disappears.</summary>
+    const float Gathers = 1.6f;
+    /// <summary>Seconds in which the horse grazes.</summary>
+    const float Eats = 2.4f;
 
     static readonly NameId s_graze = "Graze";
     /// <summary>Where the rider's hand reaches if the plant is on the right, relative to the horse.</summary>

@@ -4,8 +4,10 @@
 static class DaleChanges
 {
     const string SpringWater = "spring_water", SmallStatue = "small_statue", Ash = "forty_first_ash";
-    /// <summary>In metres: diameter of the pool, and height of its surface above the flat ground.</summary>
-    const float PoolWidth = 13, PoolDepth = 0.16f;
+    /// <summary>The diameter of the pool, in metres.</summary>
+    const float PoolWidth = 13;
+    /// <summary>The height of its surface above the flat ground, in metres.</summary>
+    const float PoolDepth = 0.16f;
     const int PoolSides = 40;
     /// <summary>The scale of the young tree, which is older than other saplings.</summary>
     const float Sapling = 1.15f;

@@ -4,10 +4,16 @@ using RiderMotion;
 /// <summary>A person who turns to the player when they come near, and waves once.</summary>
 sealed class Onlooker(AvatarGestures gestures) : Component
 {
-    /// <summary>Distances in metres at which the person looks at the player, and waves.</summary>
-    const float Looks = 24, Waves = 17;
-    /// <summary>In degrees: the angle from which the person turns, the speed per second, and the angle at which the turn ends.</summary>
-    const float Patience = 25, TurnSpeed = 130, Facing = 2;
+    /// <summary>The distance at which the person looks at the player, in metres.</summary>
+    const float Looks = 24;
+    /// <summary>The distance at which the person waves, in metres.</summary>
+    const float Waves = 17;
+    /// <summary>The person turns when the player is more than so many degrees aside.</summary>
+    const float Patience = 25;
+    /// <summary>In degrees per second.</summary>
+    const float TurnSpeed = 130;
+    /// <summary>The turn ends when less than so many degrees are left.</summary>
+    const float Facing = 2;
 
     bool m_isTurning, m_hasWaved;
 

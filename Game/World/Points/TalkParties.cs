@@ -21,8 +21,9 @@ static class TalkParties
     public sealed record Party(Person[] People, params Animal[] Horses)
     {
         public Shot? Shot { get; init; }
-        /// <summary>The steps of the conversation, from 0, at which the horses lose their halters, and at which they run off.</summary>
+        /// <summary>The step of the conversation, from 0, at which the horses lose their halters.</summary>
         public int HaltersOffAt { get; init; } = Never;
+        /// <summary>The step at which they run off.</summary>
         public int HorsesLeaveAt { get; init; } = Never;
     }
 

@@ -8,22 +8,25 @@ sealed class TalkView
 {
     /// <summary>In metres. After a restart, the conversations of the first hour can start far away from the person.</summary>
     const float Farthest = 60;
-    /// <summary>The camera: its distance from the rider and its height in metres.</summary>
-    const float Away = 6.5f, EyeHeight = 1.9f;
+    /// <summary>The camera's distance from the rider, in metres.</summary>
+    const float Away = 6.5f;
+    /// <summary>The camera's height, in metres.</summary>
+    const float EyeHeight = 1.9f;
     /// <summary>How far the camera can be to the side in degrees, the best first.</summary>
     static readonly float[] s_asides = [55, 70, 40, 85, 25, 100];
-    /// <summary>
-    /// Where the head of the portrait is, in degrees to the right of the middle, and up to which distance in metres a post or a trunk would
-    /// seem to grow out of it.
-    /// </summary>
-    const float Portrait = 13.5f, Behind = 16;
+    /// <summary>The direction of the head of the portrait, in degrees to the right of the middle.</summary>
+    const float Portrait = 13.5f;
+    /// <summary>Up to this distance in metres, a post or a trunk behind the portrait would seem to grow out of its head.</summary>
+    const float Behind = 16;
     /// <summary>How far the camera looks past the rider in degrees, so that the rider is to the left of the portrait.</summary>
     const float Beside = 9;
     const float FieldOfView = 40, RiderHeight = 1.9f, Radius = 0.3f;
     /// <summary>Nearer to the camera than this, in metres, nothing may stand in the picture.</summary>
     const float Clear = 1.5f;
-    /// <summary>The croup of the horse: how far behind the rider and how high it is, in metres.</summary>
-    const float Back = 1.3f, BackHeight = 1;
+    /// <summary>How far the croup of the horse is behind the rider, in metres.</summary>
+    const float Back = 1.3f;
+    /// <summary>The height of the croup, in metres.</summary>
+    const float BackHeight = 1;
     /// <summary>How much higher or lower than the rider the camera may stand, in metres: not below a bridge, and not on a roof.</summary>
     const float Steepest = 1.5f;
 

@@ -4,11 +4,10 @@ static class ValleyPoints
     /// <summary>Prefix for the models of signpost arms. They exist only for fast travel points where trails part.</summary>
     public const string Ways = "Ways ";
 
-    /// <summary>
-    /// In metres: smallest and largest distance between a point and the centre of its circle, and how much larger the radius of the circle
-    /// is than that.
-    /// </summary>
-    const float LeastAside = 6, MostAside = 18, BeyondPlace = 20;
+    /// <summary>The smallest and the largest distance between a point and the centre of its circle, in metres.</summary>
+    const float LeastAside = 6, MostAside = 18;
+    /// <summary>How many metres the radius of the circle is larger than that distance.</summary>
+    const float BeyondPlace = 20;
     /// <summary>Distances in metres from which the player can use something; one metre is added for the player.</summary>
     const float PointReach = 9, PlantReach = 4;
     /// <summary>People can be talked to from afar, so that there is time to read the button at a canter.</summary>

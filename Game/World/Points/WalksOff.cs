@@ -5,14 +5,18 @@ using Game;
 /// </summary>
 sealed class WalksOff(string name, List<Vector3> way) : Component
 {
-    /// <summary>In metres and degrees per second.</summary>
-    const float Speed = 1.35f, TurnSpeed = 160;
+    /// <summary>In metres per second.</summary>
+    const float Speed = 1.35f;
+    /// <summary>In degrees per second.</summary>
+    const float TurnSpeed = 160;
     /// <summary>The person stops turning on the spot, and begins to walk, below this angle in degrees.</summary>
     const float Ahead = 50;
     /// <summary>Farther away than this, in metres, the person is too small to be missed.</summary>
     const float Farthest = 75;
-    /// <summary>How near a person comes to the player's horse, and half of the length of that horse, in metres.</summary>
-    const float Beside = 1, HalfHorse = 1.2f;
+    /// <summary>How near a person comes to the player's horse, in metres.</summary>
+    const float Beside = 1;
+    /// <summary>Half of the length of that horse, in metres.</summary>
+    const float HalfHorse = 1.2f;
     const float EyeHeight = 1.5f, There = 0.4f;
 
     static readonly List<WalksOff> s_all = [];

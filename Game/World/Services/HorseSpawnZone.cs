@@ -5,8 +5,10 @@ using Quorvik.Core;
 /// <summary>An area in which wild horses appear.</summary>
 sealed class HorseSpawnZone : Component
 {
-    /// <summary>In metres: the smallest radius of a zone, and the distance between its outermost spawn position and its edge.</summary>
-    const float LeastRadius = 25, RoomAroundCells = 4;
+    /// <summary>The smallest radius of a zone, in metres.</summary>
+    const float LeastRadius = 25;
+    /// <summary>The distance between the outermost spawn position of a zone and its edge, in metres.</summary>
+    const float RoomAroundCells = 4;
 
     public required ZoneId ZoneId { get; init; }
     /// <summary>The name of the place, by which missions and tutorials refer to the zone.</summary>

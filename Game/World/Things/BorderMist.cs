@@ -4,8 +4,10 @@
 /// </summary>
 sealed class BorderMist : Component
 {
-    /// <summary>In metres: how far away mist appears, and the length of border that one wisp covers.</summary>
-    const float Reach = 110, WispLength = 1.6f;
+    /// <summary>The distance at which mist appears, in metres.</summary>
+    const float Reach = 110;
+    /// <summary>The length of border that one wisp covers, in metres.</summary>
+    const float WispLength = 1.6f;
     const float LifeSeconds = 14, Pause = 0.5f;
     const int Most = 260;
 

@@ -6,8 +6,10 @@ static class DaleWater
 {
     public const string Full = "full_water", Low = "low_water";
 
-    /// <summary>The rotation of the trough in degrees, and the height of the full and the low water in metres.</summary>
-    const float Heading = 158, FullTrough = 0.33f, LowTrough = 0.085f;
+    /// <summary>The rotation of the trough, in degrees.</summary>
+    const float Heading = 158;
+    /// <summary>The height of the water in the trough, in metres.</summary>
+    const float FullTrough = 0.33f, LowTrough = 0.085f;
     static readonly Vector3 s_trough = new(0.2f, 0, 0.6f);
 
     public static IEnumerable<SceneObject> Build(ValleyMap map)

@@ -4,18 +4,19 @@ using Quorvik.UI;
 /// <summary>Shows the names of the player's horses on the three stable doors in the yard, and a note for horses that are with Dorin.</summary>
 sealed class StableDoors : Component
 {
-    /// <summary>
-    /// Position and rotation of the stables, and the positions of the nameplates relative to them. They must match the baked model.
-    /// </summary>
+    // These must match the baked model of the stables.
     static readonly Vector2 s_stable = new(198.4f, 3.4f);
     public const float Heading = 140;
     const float Wall = 2.1f, Floor = 0.15f, Width = 0.58f, Height = 0.15f, UnitsToMetre = 400;
+    /// <summary>The positions of the nameplates relative to the stables.</summary>
     static readonly Vector3[] s_plates = [new(-2.25f, 1.06f, 2.24f), new(1.15f, 1.06f, 2.24f), new(4.55f, 1.06f, 2.24f)];
 
     public static int Count => s_plates.Length;
 
-    /// <summary>The size of the notes and their distance below the nameplates, in metres.</summary>
-    const float NoteWidth = 0.56f, NoteHeight = 0.14f, Below = 0.18f;
+    /// <summary>The size of the notes, in metres.</summary>
+    const float NoteWidth = 0.56f, NoteHeight = 0.14f;
+    /// <summary>Their distance below the nameplates, in metres.</summary>
+    const float Below = 0.18f;
 
     readonly ASmartText[] m_texts = new ASmartText[s_plates.Length];
     readonly Box[] m_notes = new Box[s_plates.Length];

@@ -1,10 +1,10 @@
 /// <summary>Draws all trees of the valley. Distant trees are flat pictures, so that they are visible on all hills.</summary>
 sealed class TerrainTreeInstancingHandler : Component
 {
-    /// <summary>
-    /// The crown of a tree as a share of its size: the height of its middle, and half its height and width. Leaves are thin at the edge.
-    /// </summary>
-    const float CrownAt = 0.62f, CrownHigh = 0.32f, CrownWide = 0.4f;
+    /// <summary>The height of the middle of a tree's crown, as a share of the tree's size.</summary>
+    const float CrownAt = 0.62f;
+    /// <summary>Half of the crown's size, as a share of the tree's. Leaves are thin at the edge.</summary>
+    const float CrownHigh = 0.32f, CrownWide = 0.4f;
 
     readonly List<InstanceSet> m_renderers = [];
     readonly Dictionary<int, SerializableTreeInstance[]> m_changed = [];

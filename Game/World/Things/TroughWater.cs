@@ -4,10 +4,14 @@ sealed class TroughWater : Component
     /// <summary>Half of the size of the water that a mouth can reach beside the walls, in metres.</summary>
     const float HalfLong = 1.5f, HalfWide = 0.22f;
     /// <summary>
-    /// How far in front of its position a horse of usual size can drink, and how far to the side, in metres. A horse that stands along the
-    /// trough can't: its nose would be in the wall.
+    /// How far in front of its position a horse of usual size can drink, in metres. A horse that stands along the trough can't: its nose
+    /// would be in the wall.
     /// </summary>
-    const float Nearest = 1.05f, Farthest = 1.5f, Step = 0.05f, Aside = 0.3f;
+    const float Nearest = 1.05f, Farthest = 1.5f;
+    /// <summary>The distance between two tested places, in metres.</summary>
+    const float Step = 0.05f;
+    /// <summary>How far to the side the horse can drink, in metres.</summary>
+    const float Aside = 0.3f;
 
     /// <summary>The story switches between a full and a low one; for a moment, both or none are shown.</summary>
     static readonly List<TroughWater> s_shown = [];

@@ -2,11 +2,12 @@
 static class ValleyGrid
 {
     const float CellSize = 64;
-    /// <summary>
-    /// In metres: for small objects such as bushes and benches, medium ones such as walls and fences, and houses, which must be visible
-    /// from everywhere.
-    /// </summary>
-    public const float Small = 140, Medium = 330, Large = 2900;
+    /// <summary>How far away small objects such as bushes and benches are visible, in metres.</summary>
+    public const float Small = 140;
+    /// <summary>The same for medium objects such as walls and fences.</summary>
+    public const float Medium = 330;
+    /// <summary>The same for houses, which must be visible from everywhere.</summary>
+    public const float Large = 2900;
 
     public static readonly GridConfig Config = new(new(-Valley.Half), new(Valley.Half), CellSize);
 

@@ -4,10 +4,10 @@ using Quorvik.Core;
 [Order(-100)]
 sealed class ZoneManager : SceneSingleton<ZoneManager>
 {
-    /// <summary>
-    /// The asset names of the baked meshes. The first one also contains the parts of regions, and fades out at their borders.
-    /// </summary>
-    public const string SpecificZones = "Valley/SpecificZones", DefaultZones = "Valley/DefaultZones";
+    /// <summary>The asset name of a baked mesh that also contains the parts of regions, and fades out at their borders.</summary>
+    public const string SpecificZones = "Valley/SpecificZones";
+    /// <summary>The asset name of the mesh with whole regions only.</summary>
+    public const string DefaultZones = "Valley/DefaultZones";
 
     const float LeastWeight = 0.5f;
 

@@ -5,11 +5,12 @@ namespace Game;
 /// <summary>A posed figure of a horse, for portraits and posters.</summary>
 sealed class HorseSitter : Sitter
 {
+    /// <summary>The centre of a ball so large that its top is a nearly flat floor, on which the tail of a lying horse rests.</summary>
+    static readonly Vector3 s_floor = new(0, -40, 3);
     /// <summary>
-    /// The floor on which the tail of a lying horse rests, as a ball so large that it is nearly flat. It slopes down slightly behind the
-    /// horse, so that a tail hanging straight down moves to that side.
+    /// A point of the floor behind the horse. It slopes down slightly there, so that a tail hanging down moves to that side.
     /// </summary>
-    static readonly Vector3 s_floor = new(0, -40, 3), s_behind = new(0, 0, -1);
+    static readonly Vector3 s_behind = new(0, 0, -1);
 
     const float Raised = 0.3f;
 

@@ -3,8 +3,9 @@ namespace Game;
 /// <summary>A painting behind a portrait, scaled so that its horizon is at the height of the camera's horizon.</summary>
 sealed class PortraitBackground : Component
 {
-    /// <summary>The height of the horizon in all paintings, and their ratio of width to height.</summary>
-    const float Horizon = 0.46f, Shape = 1.6f;
+    /// <summary>The height of the horizon in all paintings, as a share of their height.</summary>
+    const float Horizon = 0.46f;
+    const float WidthToHeight = 1.6f;
     const float Distance = 50;
 
     static readonly NameId s_window = "_Window";
@@ -33,7 +34,7 @@ sealed class PortraitBackground : Component
     /// <summary>The part of the painting that is visible. A narrow field of view shows a smaller part.</summary>
     static Vector4 Window(Camera camera)
     {
-        float high = Math.Clamp(0.45f + camera.FieldOfView * 0.02f, 0.5f, 1), wide = MathF.Min(1, high * camera.Aspect / Shape);
+        float high = Math.Clamp(0.45f + camera.FieldOfView * 0.02f, 0.5f, 1), wide = MathF.Min(1, high * camera.Aspect / WidthToHeight);
         float level = 0.5f - float.RadiansToDegrees(MathF.Asin(camera.Transform.Forward.Y)) / camera.FieldOfView;
         return new((1 - wide) / 2, Math.Clamp(Horizon - level * high, 0, 1 - high), wide, high);
     }

@@ -3,8 +3,10 @@ using HorseMotion;
 /// <summary>Moves a horse along a trail so that it stops at a given place at a given time of the film.</summary>
 sealed class FilmWalk : Component
 {
-    /// <summary>Speed in metres per second, and how many seconds the horse needs to stop.</summary>
-    const float Pace = 1.35f, Slows = 1.3f;
+    /// <summary>In metres per second.</summary>
+    const float Pace = 1.35f;
+    /// <summary>How many seconds the horse needs to stop.</summary>
+    const float Slows = 1.3f;
     /// <summary>The hooves are audible from this many seconds before the horse stops.</summary>
     const float Heard = 15;
     static readonly NameId s_speed = "Speed";

@@ -1,8 +1,10 @@
 /// <summary>Requires quick turns on horseback.</summary>
 sealed class PlayerTaskQuickTurnsObjective : APlayerTaskRideObjective
 {
-    /// <summary>The minimum length of a turn and the minimum time between two turns, in seconds.</summary>
-    const float ShortestTurn = 0.4f, ShortestPause = 0.5f;
+    /// <summary>The minimum length of a turn, in seconds.</summary>
+    const float ShortestTurn = 0.4f;
+    /// <summary>The minimum time between two turns, in seconds.</summary>
+    const float ShortestPause = 0.5f;
 
     double m_quickTurnStartTime = -1, m_lastQuickTurnEndTime = double.MinValue;
 

@@ -12,8 +12,9 @@ static class LevelCard
         | MenuFrameElements.ScoutTokens | MenuFrameElements.SoftCurrency | MenuFrameElements.PremiumCurrency;
     public const float Width = 380, Spacing = 36;
 
-    /// <summary>The height of cards with and without a text.</summary>
-    public const float Height = 660, ShortHeight = 636;
+    public const float Height = 660;
+    /// <summary>The height of cards without a text.</summary>
+    public const float ShortHeight = 636;
 
     /// <summary>The width of the two XP bars in the menu frame, with their margins.</summary>
     const float BesideBars = 456;

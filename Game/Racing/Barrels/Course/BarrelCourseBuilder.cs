@@ -10,8 +10,11 @@ static class BarrelCourseBuilder
     static readonly Vector3 s_ring = new(6, 5, 1.2f), s_gate = new(9, 5, 1.2f);
     /// <summary>The width and height of rings and gates in metres.</summary>
     static readonly Vector2 s_visible = new(5, 3);
-    /// <summary>Radii for contacts in metres. They include the width of the horse, except for that of the barrel itself.</summary>
-    const float BiteReach = 1.1f, BarrelReach = 0.4f, BarrelHeight = 0.9f;
+    /// <summary>The radius in metres in which a horse gets a carrot or the like. It includes the width of the horse.</summary>
+    const float BiteReach = 1.1f;
+    /// <summary>The radius of the barrel itself, in metres.</summary>
+    const float BarrelReach = 0.4f;
+    const float BarrelHeight = 0.9f;
 
     public static string LayoutOf(string course) => $"Barrels/{course}";
     public static string LineOf(string course) => $"Barrels/{course}/Line";

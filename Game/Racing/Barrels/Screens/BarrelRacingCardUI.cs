@@ -5,8 +5,10 @@ using static BarrelRacingManager;
 sealed class BarrelRacingCardUI()
     : ARaceCardUI<CourseData>(new(new()), new BarrelRaceComposite(), BarrelCards.Best(), "BarrelRacingOverviewScreen")
 {
-    /// <summary>The size in the list of all courses, and the larger one for the available courses.</summary>
-    public const float Width = 420, Height = 440, LargeWidth = 560, LargeHeight = 520;
+    /// <summary>The size in the list of all courses.</summary>
+    public const float Width = 420, Height = 440;
+    /// <summary>The size of the available courses.</summary>
+    public const float LargeWidth = 560, LargeHeight = 520;
 
     public static Box Build() => Build(Width, Height);
     public static Box BuildLarge() => Build(LargeWidth, LargeHeight);

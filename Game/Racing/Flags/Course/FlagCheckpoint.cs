@@ -4,8 +4,9 @@ sealed class FlagCheckpoint : Component
     public event Action<int>? OnFlagObtained;
     public event Action? OnPlayerObtainedFlag, OnPlayerEliminated;
 
-    /// <summary>The radius within which a rider has reached it, and half of the gate's width, in metres.</summary>
+    /// <summary>The radius within which a rider has reached it, in metres.</summary>
     public float CheckpointRadius { get; init; } = 5;
+    /// <summary>Half of the gate's width, in metres.</summary>
     public float DistanceFromCentre { get; init; } = 4;
     /// <summary>The visible flags; the last one is taken first.</summary>
     public IReadOnlyList<SceneObject> Flags { get; init; } = [];

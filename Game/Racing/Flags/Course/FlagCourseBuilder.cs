@@ -3,8 +3,12 @@ using Quorvik.Graphics;
 /// <summary>Builds the course of a flag chase from its baked layout.</summary>
 static class FlagCourseBuilder
 {
-    /// <summary>Distance between two flags, height of the line, and half of its width, in metres.</summary>
-    public const float Apart = 1.15f, High = 3.9f, HalfLine = 4.2f;
+    /// <summary>The distance between two flags, in metres.</summary>
+    const float Apart = 1.15f;
+    /// <summary>The height of the line on which the flags hang, in metres.</summary>
+    public const float High = 3.9f;
+    /// <summary>Half of its width, in metres.</summary>
+    public const float HalfLine = 4.2f;
     const int MostFlags = 6;
 
     public static string LayoutOf(string race) => $"Flags/{race}";

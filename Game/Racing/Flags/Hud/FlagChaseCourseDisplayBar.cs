@@ -19,8 +19,9 @@ sealed class FlagChaseCourseDisplayBar : Component
     public required FlagChaseFlagsRemainingUI AnchoredFlagsRemainingUI { get; init; }
     public required SceneObject HorseBehindObject { get; init; }
     public required SceneObject HorseAheadObject { get; init; }
-    /// <summary>Length of the visible part of the course, and how much of it is behind the player, in metres.</summary>
+    /// <summary>The length of the visible part of the course, in metres.</summary>
     public float DistanceDisplayed { get; init; } = 200;
+    /// <summary>How much of it is behind the player, in metres.</summary>
     public float DistanceBeforePlayer { get; init; } = 20;
 
     /// <param name="RelativePosition">Relative to the centre of the bar.</param>

@@ -5,8 +5,9 @@ using Quorvik.Core.Logging;
 /// <param name="aiHorsePrefab">Builds an opponent on a horse; the outfit is set later.</param>
 sealed partial class FlagChaseAIManager(Func<Horse3DInstanceGameAI> aiHorsePrefab) : AGameplaySystem
 {
-    /// <summary>Limits for the quality of paths. With only two paths the range is smaller, so that both are used.</summary>
-    static readonly FloatRange s_allQualities = new(0, 1), s_ofTwo = new(0.25f, 0.75f);
+    static readonly FloatRange s_allQualities = new(0, 1);
+    /// <summary>The range of qualities if there are only two paths. It is smaller, so that both are used.</summary>
+    static readonly FloatRange s_ofTwo = new(0.25f, 0.75f);
 
     readonly List<Horse3DInstanceGameAI> m_aiHorses = [];
     readonly List<FlagChaseRaceAgentAI> m_raceAgents = [];

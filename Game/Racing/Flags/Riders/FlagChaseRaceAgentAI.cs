@@ -1,8 +1,9 @@
 /// <summary>An opponent in a flag chase.</summary>
 sealed class FlagChaseRaceAgentAI : AFlagChaseRaceAgent
 {
-    /// <summary>How long an eliminated opponent stays visible in seconds, and the first place from which on it is hidden.</summary>
+    /// <summary>For how many seconds an eliminated opponent stays visible.</summary>
     const float TIME_TILL_HIDDEN = 5;
+    /// <summary>Eliminated opponents are hidden from this place on.</summary>
     const int FirstHidden = 4;
 
     float m_hideAwayTimer;

@@ -5,8 +5,10 @@ using static FlagChaseManager;
 sealed class FlagChaseCardUI()
     : ARaceCardUI<CourseData>(new(new()), new FlagChaseComposite(), FlagCards.Best(), "FlagChaseOverviewScreen")
 {
-    /// <summary>The size in the list of all courses, and the larger one for the available courses.</summary>
-    public const float Width = 420, Height = 474, LargeWidth = 560, LargeHeight = 540;
+    /// <summary>The size in the list of all courses.</summary>
+    public const float Width = 420, Height = 474;
+    /// <summary>The size of the available courses.</summary>
+    public const float LargeWidth = 560, LargeHeight = 540;
 
     public static Box Build() => Build(Width, Height);
     public static Box BuildLarge() => Build(LargeWidth, LargeHeight);

@@ -4,8 +4,10 @@ static class TrialCourseBuilder
     /// <summary>Distance between the centre of a gate and its posts, in metres.</summary>
     public const float HalfGate = 3.1f;
     const float ArchHeight = 5.5f;
-    /// <summary>Height and depth of the trigger areas, and their distance from each other, in metres.</summary>
-    const float High = 9, Deep = 1.2f, Narrowest = 0.6f;
+    /// <summary>The size of the trigger areas, in metres.</summary>
+    const float High = 9, Deep = 1.2f;
+    /// <summary>Narrower trigger areas are left out.</summary>
+    const float Narrowest = 0.6f;
     /// <summary>The areas beside the gate are this many metres behind it, so that a horse that touches them has passed it.</summary>
     const float Behind = 1.5f;
     /// <summary>

@@ -3,10 +3,10 @@ static class PhotoRigs
 {
     /// <summary>Higher than the priority of all other cameras of the ride.</summary>
     const int Priority = 40;
-    /// <summary>
-    /// In metres: height of the centre of horse and rider, then the default, smallest and largest distance of the camera.
-    /// </summary>
-    const float Middle = 1.35f, Usual = 5, Nearest = 2, Farthest = 8;
+    /// <summary>The height of the centre of horse and rider, in metres.</summary>
+    const float Middle = 1.35f;
+    /// <summary>Distances of the camera, in metres.</summary>
+    const float Usual = 5, Nearest = 2, Farthest = 8;
 
     public static void Build(RideParts ride)
     {

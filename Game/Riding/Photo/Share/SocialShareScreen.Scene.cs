@@ -5,11 +5,10 @@ using Quorvik.UI;
 /// <summary>Layout: an album page with the photo, its stickers, and a panel from which more stickers can be added.</summary>
 sealed partial class SocialShareScreen
 {
-    /// <summary>
-    /// Size in UI units of the layer that contains the stickers, and of one sticker. The layer is scaled to the size of the displayed
-    /// photo.
-    /// </summary>
-    const float StickerLayerHeight = 1080, StickerSize = 128;
+    /// <summary>The height of the layer with the stickers, in UI units. It is scaled to the size of the displayed photo.</summary>
+    const float StickerLayerHeight = 1080;
+    /// <summary>The size of a sticker in that layer.</summary>
+    const float StickerSize = 128;
     const float BarHeight = 84, HintHeight = 84, Above = 128;
 
     readonly Box m_photoHUD, m_stickerLayer, m_imageEditObjects, m_area, m_saved, m_failed;

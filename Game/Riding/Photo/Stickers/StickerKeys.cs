@@ -6,8 +6,12 @@ using Quorvik.UI;
 /// </summary>
 sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
 {
-    /// <summary>Per second: UI units of movement, degrees of rotation, and how often the size doubles.</summary>
-    const float Speed = 420, Turning = 90, Growing = 1;
+    /// <summary>In UI units per second.</summary>
+    const float Speed = 420;
+    /// <summary>In degrees per second.</summary>
+    const float Turning = 90;
+    /// <summary>How often the size doubles per second.</summary>
+    const float Growing = 1;
 
     static readonly InputAction s_move = new("Move", "key/Up:key/Down:key/Left:key/Right", "pad/left-stick"),
         s_turn = new("Turn", "key/E:key/Q", "pad/right-shoulder:pad/left-shoulder"),

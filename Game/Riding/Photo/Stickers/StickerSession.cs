@@ -3,8 +3,10 @@ using Quorvik.Core.Logging;
 /// <summary>The stickers on a photo: adds them, and moves, rotates and scales the selected one.</summary>
 sealed class StickerSession : Component, IPinchZoomHandler, ITouchDragHandler
 {
-    /// <summary>The angle in radians between two successive positions, and their distance as a share of the sticker's size.</summary>
-    const float GoldenAngle = 2.4f, Beside = 0.75f;
+    /// <summary>The angle between two successive positions, in radians.</summary>
+    const float GoldenAngle = 2.4f;
+    /// <summary>The distance between neighbours, as a share of the sticker's size.</summary>
+    const float Beside = 0.75f;
 
     readonly Dictionary<string, List<PhotoSticker>> m_currentStickers = [];
     Vector2 m_touchOffset;

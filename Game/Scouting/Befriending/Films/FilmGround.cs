@@ -7,10 +7,10 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
     const float Thick = 0.45f, Hip = 1.1f, Leg = 0.3f, Knee = 0.5f, Lens = 0.25f, Steepest = 0.28f, Above = 4;
     /// <summary>Radius in metres of the area that is visible in close-ups.</summary>
     const float Picture = 5.5f;
-    /// <summary>
-    /// The part of the way from the camera to its target that must also be free on all sides, and by how many metres.
-    /// </summary>
-    const float Foreground = 0.4f, Margin = 0.8f;
+    /// <summary>This share of the way from the camera to its target must also be free on all sides.</summary>
+    const float Foreground = 0.4f;
+    /// <summary>How many metres must be free there.</summary>
+    const float Margin = 0.8f;
     /// <summary>Distances in metres from the rider at which a place for the cinematic is searched.</summary>
     static readonly float[] s_rings = [0, 2.5f, 5, 8, 12, 17];
 

@@ -8,20 +8,22 @@ using RiderMotion;
 static class FriendshipFilm
 {
     const double Hand = 4, Mane = 5.9, Length = 8;
-    /// <summary>
-    /// In metres: how far the nose of a standing horse is ahead of its position on the ground, and the height at which the noses meet.
-    /// </summary>
-    const float Nose = 1.64f, Meeting = 1.40f;
+    /// <summary>How far the nose of a standing horse is ahead of its position on the ground, in metres.</summary>
+    const float Nose = 1.64f;
+    /// <summary>The height in metres at which the noses meet.</summary>
+    const float Meeting = 1.40f;
     /// <summary>In degrees. The wild horse approaches at an angle, as horses don't walk straight up to a stranger.</summary>
     const float Aside = 24, AtHand = -62, AtKnee = -40;
 
-    /// <summary>In metres: height of the saddle of a standing horse, and from there to the rider's face.</summary>
-    const float Saddle = 1.5f, Torso = 0.72f;
+    /// <summary>The height of the saddle of a standing horse, in metres.</summary>
+    const float Saddle = 1.5f;
+    /// <summary>From there to the rider's face, in metres.</summary>
+    const float Torso = 0.72f;
 
-    /// <summary>
-    /// Positions of the wild horse's nose when it reaches the hand, and when the rider strokes its mane, relative to the ridden horse.
-    /// </summary>
-    static readonly Vector3 s_hand = new(0.60f, 1.54f, 0.40f), s_knee = new(0.44f, 1.10f, 0.46f);
+    /// <summary>The position of the wild horse's nose when it reaches the hand, relative to the ridden horse.</summary>
+    static readonly Vector3 s_hand = new(0.60f, 1.54f, 0.40f);
+    /// <summary>The same when the rider strokes its mane.</summary>
+    static readonly Vector3 s_knee = new(0.44f, 1.10f, 0.46f);
 
     /// <summary>Builds the timeline. Also moves the ridden horse if there isn't enough room where it is.</summary>
     public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)

@@ -11,10 +11,10 @@ static class ButtonLook
     public const int Member = 5;
     /// <summary>The main button of a screen that mostly shows the 3D world.</summary>
     public const int Large = 6;
-    /// <summary>
-    /// For buttons in front of the 3D world: a dark plate, and a round counter that looks like a button only when it is pointed at.
-    /// </summary>
-    public const int Plate = 7, Chip = 8;
+    /// <summary>For buttons in front of the 3D world: a dark plate.</summary>
+    public const int Plate = 7;
+    /// <summary>For counters in front of the 3D world: a round plate that looks like a button only when it is pointed at.</summary>
+    public const int Chip = 8;
     /// <summary>An answer in a conversation, with text nearly as large as the question.</summary>
     public const int Answer = 10;
     const int Leather = 1 << Main | 1 << Large, Dark = 1 << Plate | 1 << Chip;

@@ -29,11 +29,14 @@ sealed class ContextualNotes
         new(1, -1.15f), new(0, 1.3f), new(0, -1.3f), new(1, 1.3f), new(1, -1.3f), new(0, 1.6f), new(0, -1.6f), new(1, 1.6f), new(1, -1.6f),
         new(1, 2),
     ];
-    /// <summary>
-    /// Half of the arrow's width, how much less another height has to cover before a note moves there, how much less a place has to cover
-    /// for each step away from the arrow, and the seconds between two checks.
-    /// </summary>
-    const float HalfArrow = 38, WorthMoving = 0.15f, WorthShifting = 0.04f, Again = 0.3f;
+    /// <summary>Half of the arrow's width.</summary>
+    const float HalfArrow = 38;
+    /// <summary>How much less a note must cover at another height before it moves there, as a share of its area.</summary>
+    const float WorthMoving = 0.15f;
+    /// <summary>How much less it must cover for each step away from the arrow.</summary>
+    const float WorthShifting = 0.04f;
+    /// <summary>Seconds between two checks.</summary>
+    const float Again = 0.3f;
     const int FirstChecks = 4;
     /// <summary>
     /// A note that would cover more of a horse than this near its arrow goes to the bottom of the screen, if it covers less there.

@@ -11,8 +11,12 @@ sealed class CoveredByNote
     const int Columns = 12, Rows = 4;
     /// <summary>A note that is closer than this to horse and rider already counts as touching them.</summary>
     const int Clearance = Gap.Base;
-    /// <summary>How far the body reaches around a bone, in metres: in general, at a horse's trunk, and at its lower legs.</summary>
-    const float Flesh = 0.17f, Trunk = 0.33f, Leg = 0.08f;
+    /// <summary>How far the body reaches around a bone, in metres.</summary>
+    const float Flesh = 0.17f;
+    /// <summary>The same for a horse's trunk.</summary>
+    const float Trunk = 0.33f;
+    /// <summary>The same for a horse's lower legs.</summary>
+    const float Leg = 0.08f;
 
     /// <summary>Covering what a tutorial highlights is as bad as covering this many other controls.</summary>
     const int Highlight = 4;

@@ -4,11 +4,10 @@ using Quorvik.Core.Logging;
 sealed class AIStateCorralling : AAIHorseState
 {
     const int PATH_PRUNE_MAX_COUNT = 100, PATH_PRUNE_KEEP_COUNT = 50;
-    /// <summary>
-    /// Metres per second below which the horse counts as blocked, for example by the corner of a fence, and after how many seconds it turns
-    /// back. That is enough time to begin a detour, which can be blocked too.
-    /// </summary>
-    const float BlockedSpeed = 0.4f, BlockedSeconds = 3;
+    /// <summary>Below this speed in metres per second, the horse counts as blocked, for example by the corner of a fence.</summary>
+    const float BlockedSpeed = 0.4f;
+    /// <summary>After so many seconds it turns back. That is enough time to begin a detour, which can be blocked too.</summary>
+    const float BlockedSeconds = 3;
 
     static readonly Quaternion s_rotateLeft = Angles.Yaw(-90), s_rotateRight = Angles.Yaw(90);
 

@@ -1,8 +1,10 @@
 /// <summary>What all animals of a kind share: build, movement and material.</summary>
 sealed class AnimalLook
 {
-    /// <summary>Minimum heights, as shares of the screen's height, at which the detailed and the simple mesh are shown.</summary>
-    const float Near = 0.05f, Far = 0.0008f;
+    /// <summary>The detailed mesh is shown from this height on, as a share of the screen's height.</summary>
+    const float Near = 0.05f;
+    /// <summary>The simple mesh is shown from this height on; smaller animals are invisible.</summary>
+    const float Far = 0.0008f;
     /// <summary>Length of a tuft of hair relative to the length of the trunk.</summary>
     const float Tuft = 0.022f;
 

@@ -151,7 +151,7 @@ static class AnimalTemplates
     /// </summary>
     static void Greetable(SceneObject root, string id, AIAnimal animal)
     {
-        // In metres; AnimalInteractionManager adds five.
+        // The radius in which the player can greet animals, in metres. AnimalInteractionManager adds five.
         const float HidesInGrass = 1, Visible = 5;
         // High enough that the button with its key doesn't cover the head.
         var look = AnimalLook.Of(id);
