@@ -19,7 +19,10 @@ sealed class RaceClock : Component
     {
         var (whole, part) = (Ui.Label("", TextSize.Figure, colour: Palette.Cream), Ui.Label("", TextSize.Figure, colour: Palette.Cream));
         clock = new(whole, part);
-        return new("Clock") { new LayoutElement { Min = new(250, -1) }, new Row { Alignment = Align.Centre }, clock, whole, part };
+        return new("Clock")
+        {
+            new LayoutElement { Min = new(250, -1) }, new Row { Alignment = Align.Centre, KeepsSides = true }, clock, whole, part,
+        };
     }
 
     public void Show(float seconds)

@@ -19,14 +19,17 @@ sealed class WayfinderIconUI : Component
 
     public static Box Build(out WayfinderIconUI icon)
     {
-        var tip = new Box("Arrow", Pin.At(Align.Centre, 44, 36, -ArrowAway)) { Skin.Picture(Skin.Shape("pointer")) };
+        var tip = new Box("Arrow", Pin.At(Align.Centre, 44, 36, -ArrowAway) with { KeepsSides = true })
+        {
+            Skin.Picture(Skin.Shape("pointer")),
+        };
         tip.Transform.LocalRotation = MapIndicatorUI.Roll(-90);
         var plate = Skin.Surface("pad");
         (plate.Kind, plate.TakesPointers) = (ImageKind.Simple, false);
         return new("Wayfinder", Pin.At(Align.Centre, 0, 0), active: false)
         {
             tip,
-            new Box("Sign", Pin.At(Align.Centre, Size, Size, -SignAway))
+            new Box("Sign", Pin.At(Align.Centre, Size, Size, -SignAway) with { KeepsSides = true })
             {
                 plate, new Box("Picture", Pin.Fill(Size * 0.15f)) { Skin.Picture(Skin.CreamIcon(UsualPicture)).As(out var image) },
             }.As(out var sign),

@@ -30,7 +30,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(410, 250, 80, 120)));
+        var bounds = new Box("Bounds", Pin.Fill(new(410, 250, 80, 120)) with { KeepsSides = true });
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {

@@ -206,6 +206,25 @@ public class PlacesTests
         TestGame.Until(() => !IsShown(guide));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_sign_above_a_target_is_above_it_in_all_languages(bool beginsAtRight)
+    {
+        using var app = new TestApp();
+        LayoutGroup.BeginsAtRight = beginsAtRight;
+        try
+        {
+            var box = WayfinderIconUI.Build(out var icon);
+            Scenes.Active.Add(new Box("Screen") { new Canvas(), box });
+            icon.Init(new WayfindableComponent());
+            icon.RotateArrow(-90);
+            App.Frame(2);
+            Assert.True(icon.Sign.Transform.Position.Y > icon.Transform.Position.Y);
+        }
+        finally { LayoutGroup.BeginsAtRight = false; }
+    }
+
     [Fact]
     public void Map_indicators_at_the_edge_point_outwards()
     {
