@@ -16,8 +16,6 @@ sealed partial class SocialShareScreen : HxWindow
     Texture? m_capturedPhoto;
     int m_photosSaved;
     bool m_missionSuccess, m_isSaving, m_leavesWhenSaved;
-    /// <summary>True if there are stickers that no saved photo contains yet.</summary>
-    bool m_isDecorated;
     CancellationTokenSource? m_capture;
     string m_lastFile = "";
 
@@ -35,18 +33,7 @@ sealed partial class SocialShareScreen : HxWindow
     public void CloseShareScreen()
     {
         if (m_isSaving) m_leavesWhenSaved = true;
-        else if (m_isDecorated) AskToLeave().Forget();
         else Trigger("Back");
-    }
-
-    async Task AskToLeave()
-    {
-        var answer = await GenericMessagePopup.Instance.ShowMessage(new()
-        {
-            HeaderKey = "photos.leave_title", MessageKey = "photos.leave_body", YesKey = "core.leave", NoKey = "core.cancel",
-            MainAnswer = GenericMessagePopup.Response.No,
-        });
-        if (answer == GenericMessagePopup.Response.Yes && Focused == this) Trigger("Back");
     }
 
     public void OnShareClicked() => CapturePhoto(finalScreenShot: true, skipPause: false).Forget();
@@ -68,9 +55,6 @@ sealed partial class SocialShareScreen : HxWindow
     {
         m_photoHUD.Active = m_imageEditObjects.Active = m_leavesWhenSaved = false;
         m_customizationMenu.Init();
-        m_isDecorated = false;
-        var session = m_customizationMenu.StickerSession;
-        WhileShown(() => session.OnStickerCountChange += OnStickers, () => session.OnStickerCountChange -= OnStickers);
         RefreshMenuFrameOverlay();
         if (context.UserDataCanCast<SocialShareContext>())
         {
@@ -168,7 +152,6 @@ sealed partial class SocialShareScreen : HxWindow
             m_lastFile = await SocialSharing.Instance.ShareImage(m_capturedPhoto!, ShareText, HxLinks.GenericShare, m_capturedPhoto!.Name,
                 SocialSharingFileTypes.PNG);
             m_photosSaved++;
-            m_isDecorated = false;
             ShowOutcome(isSaved: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -179,9 +162,6 @@ sealed partial class SocialShareScreen : HxWindow
             m_leavesWhenSaved = false;
         }
     }
-
-    void OnStickers(StickerDef kind, int count) =>
-        m_isDecorated = m_customizationMenu.StickerSession.Stickers.Values.Any(static placed => placed.Count > 0);
 
     void ShowImageTakenScreen(bool canEdit)
     {
