@@ -7,11 +7,6 @@ sealed class ContextualNotes
 {
     const float Width = 720, NarrowWidth = 560, NarrowestWidth = 360, ArrowRoom = 156, LeastBesideArrow = 90;
 
-    /// <summary>
-    /// Before a ride, the keys for riding also go on to the next note; but each note stays for this long, even if a key is held.
-    /// </summary>
-    const float LeastSeconds = 1.5f;
-
     /// <summary>The space that a note beside an arrow needs, with its margin.</summary>
     public static readonly Vector2 LeastRoom = new(NarrowestWidth + Gap.Margin, 140 + Gap.Margin);
 
@@ -167,7 +162,6 @@ sealed class ContextualNotes
         IDisposable? keys = null;
         // Clears a skip that was meant for an earlier note.
         m_skipCurrentContextualNote = false;
-        double readAt = 0;
         try
         {
             while (!m_skipCurrentContextualNote)
@@ -181,19 +175,12 @@ sealed class ContextualNotes
                     keys = isBefore ? Focus.Within(m_note!) : null;
                     // The popup couldn't take the focus while the note still had it, so it is set here.
                     Focus.Select(isBefore ? m_next : HxWindow.Focused is { } popup ? Ui.FirstChoice(popup.Owner) : null);
-                    readAt = Clock.Now + LeastSeconds;
                 }
-                else if (isBefore && window is GameScreen && Clock.Now >= readAt && WantsToRide) Skip();
                 await Loop.NextFrame(stop);
             }
         }
         finally { keys?.Dispose(); }
     }
-
-    /// <summary>Whether the player urges or steers the horse, which still has to wait.</summary>
-    static bool WantsToRide => IsDown(HxInputAction.HorseGaitUp) || IsDown(HxInputAction.HorseSteering);
-
-    static bool IsDown(HxInputAction action) => HxPlayerInput.Instance.TryGetInputAction(action, out var found) && found.IsDown;
 
     public void Skip() => m_skipCurrentContextualNote = true;
 
