@@ -82,8 +82,6 @@ sealed class InteractionHUDUI : Component
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();
-        // Shows the next interaction if the player stays there.
-        RefreshUI();
     }
 
     protected override void OnLateUpdate()

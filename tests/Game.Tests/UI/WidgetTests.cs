@@ -78,7 +78,7 @@ public class WidgetTests
             new("Game", "Notice") { CoreTeam = ["A", "B", "C"], Management = ["D"], ThirdPartyAttributions = [new(default, "Font")] },
             new("", "") { SpecialThanks = ["E-F"] });
         // The groups are: the game, three lists with headings (one of them is empty), thanks, a font, the studio.
-        Assert.Equal([2, 4, 1, 2, 2, 1, 2], Enumerable.Range(0, credits.ScrollGridGroupCount()).Select(credits.ScrollGridItemCount));
+        Assert.Equal([2, 4, 1, 2, 2, 2, 2], Enumerable.Range(0, credits.ScrollGridGroupCount()).Select(credits.ScrollGridItemCount));
         var thanks = credits.ScrollGridObjectTemplate(4, 1).Spawn();
         credits.UpdateScrollGridObject(thanks.Get<ScrollGridObject>()!, 4, 1);
         Assert.Equal("E\nF", thanks.Get<ASmartText>()!.Text);

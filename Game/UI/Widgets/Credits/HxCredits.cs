@@ -37,7 +37,7 @@ sealed class HxCredits(CreditsData data, CreditsData? licensorData = null) : IGr
             yield return Names(licensorData.SpecialThanksStringKey,
                 [.. licensorData.SpecialThanks.Select(static name => name.Replace('-', '\n'))]);
         if (data.SpecialThanks.Count > 0) yield return Names(data.SpecialThanksStringKey, data.SpecialThanks);
-        foreach (var (logo, text) in data.ThirdPartyAttributions) yield return logo.Image == null ? Line(text) : Pictured(logo, text);
+        foreach (var (logo, text) in data.ThirdPartyAttributions) yield return Pictured(logo, text);
         yield return Pictured(data.QuorvikLogo, data.QuorvikNoticeString);
         if (data.BrandNotice.Length > 0) yield return Line(data.BrandNotice);
     }
