@@ -135,8 +135,8 @@ static partial class Acts
     {
         float breath = MathF.Sin(time * MathF.Tau / 6), soft = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 3);
         AtEase(pose);
-        Carry(pose, 9 + 2 * breath, -4);
-        Gaze(pose, side * (26 + 4 * breath));
+        Carry(pose, 12 + breath, -10);
+        Gaze(pose, side * (19 + 2 * breath));
         LeanTo(pose, side, 0.014f + 0.004f * breath);
         Listen(pose, side, 0.85f + 0.15f * soft);
     });
@@ -146,8 +146,8 @@ static partial class Acts
     {
         float sway = MathF.Sin(time * MathF.Tau / 4), press = 0.5f + 0.5f * MathF.Sin(time * MathF.Tau / 2);
         AtEase(pose);
-        Carry(pose, 13 + 2 * sway, -19 - 3 * press);
-        Gaze(pose, side * (11 + 3 * sway));
+        Carry(pose, 9 + sway, -19 - 2 * press);
+        Gaze(pose, side * (16 + 2 * sway));
         pose[Bone.Neck3].Z -= side * 6 * Degree;
         pose[Bone.Head].Z -= side * (12 + 3 * press) * Degree;
         LeanTo(pose, side, 0.022f + 0.008f * press);
@@ -167,8 +167,8 @@ static partial class Acts
         // All frequencies fit the length of the loop, so that its end matches its beginning.
         float eager = 0.6f + 0.4f * MathF.Sin(turn * 2 + 1), wiggle = eager * MathF.Sin(turn * 31), circle = eager * MathF.Cos(turn * 26);
         AtEase(pose);
-        Carry(pose, 4 + 3 * slow, -30 - 4 * press);
-        Gaze(pose, side * (17 + 6 * slow));
+        Carry(pose, 5 + slow, -28 - 3 * press);
+        Gaze(pose, side * (17 + 2 * slow));
         pose[Bone.Neck2].Z -= side * 5 * Degree;
         pose[Bone.Neck3].Z -= side * 9 * Degree;
         pose[Bone.Head].Z -= side * (16 + 4 * slow + 1.2f * wiggle) * Degree;

@@ -151,8 +151,7 @@ static class CareGames
         var itch = new FavouritePatItchVFX { FavouritePatMiniGame = game, Place = place, Instructions = found };
         place.Owner.Add(new FavouritePatCameraZoom
         {
-            Minigame = game, TargetGroup = place.SearchGroup, Middle = place.SearchMiddle, Framing = place.SearchFraming,
-            View = place.Search,
+            Minigame = game, TargetGroup = place.SearchGroup, View = place.Search,
         });
         return new("Favourite spot", active: false)
         {

@@ -32,8 +32,6 @@ sealed class CarePlace : Component
     public required CareView Search { get; init; }
     /// <summary>What the camera looks at during the search.</summary>
     public required TargetGroup SearchGroup { get; init; }
-    public required Transform SearchMiddle { get; init; }
-    public required Compose SearchFraming { get; init; }
     /// <summary>Camera views for the animations: the head, the hindquarters, and head and hay.</summary>
     public required VirtualCamera CelebrationView { get; init; }
     public required VirtualCamera QuartersView { get; init; }
@@ -181,14 +179,15 @@ sealed class CarePlace : Component
         // The horse may have been turned to show its favourite spot.
         celebrated.Horse = horse.Transform;
         celebration.Active = quarters.Active = hay.Active = true;
+        // During the search, the camera mostly looks at the horse, so that the spot below the hand hardly moves.
+        group.Set(middle.Transform, 5, 1);
         searchCamera.LookAt = group.Transform;
-        var framing = new Compose();
-        searchCamera.Moves.Add(framing);
+        searchCamera.Moves.Add(new Compose { Damping = new(0.5f) });
         all.Add(place = new(eye)
         {
             Horse = instance, Composite = composite, Touch = touch, HorseTarget = horse.Transform, RestView = rest, MinigameView = game,
-            PattingView = patting, SearchView = search, Search = searching, SearchGroup = group, SearchMiddle = middle.Transform,
-            SearchFraming = framing, CelebrationView = celebrationCamera, QuartersView = quartersCamera, HayView = hayCamera,
+            PattingView = patting, SearchView = search, Search = searching, SearchGroup = group,
+            CelebrationView = celebrationCamera, QuartersView = quartersCamera, HayView = hayCamera,
         });
         rest.Active = true;
         MenuTime.UseRealTime(all);

@@ -27,21 +27,21 @@ sealed class FavouritePatSpotDatabase
     static Dictionary<string, PatSpotData> Make()
     {
         var spots = new Dictionary<string, PatSpotData>();
-        Add("withers", HorseMotion.Bone.Withers, new(0.085f, 1.44f, 0.34f), new(0.8f, 0.6f, 0));
-        Add("crest", HorseMotion.Bone.Neck2, new(0.075f, 1.70f, 0.78f), new(0.95f, 0.3f, 0));
-        Add("ear", HorseMotion.Bone.Neck3, new(0.085f, 1.83f, 0.99f), new(0.95f, 0.2f, -0.2f));
-        Add("chest", HorseMotion.Bone.Withers, new(0.13f, 1.10f, 0.76f), new(0.75f, 0, 0.66f));
-        Add("croup", HorseMotion.Bone.Pelvis, new(0.13f, 1.42f, -0.62f), new(0.75f, 0.65f, 0));
+        Add("withers", HorseMotion.Bone.Withers, new(0.085f, 1.44f, 0.34f), new(0.8f, 0.6f, 0), 0.6f);
+        Add("crest", HorseMotion.Bone.Neck2, new(0.1f, 1.58f, 0.72f), new(1, 0.1f, 0), 0.8f);
+        Add("ear", HorseMotion.Bone.Neck3, new(0.09f, 1.71f, 0.9f), new(1, 0.1f, 0), 0.8f);
+        Add("chest", HorseMotion.Bone.Withers, new(0.2f, 1.12f, 0.64f), new(0.95f, 0, 0.3f), 0.8f);
+        Add("croup", HorseMotion.Bone.Pelvis, new(0.13f, 1.42f, -0.62f), new(0.75f, 0.65f, 0), 0.55f);
         return spots;
 
-        void Add(string name, HorseMotion.Bone bone, Vector3 place, Vector3 normal)
+        void Add(string name, HorseMotion.Bone bone, Vector3 place, Vector3 normal, float leastCosine)
         {
             var joint = HorseMotion.Skeleton.Joint[(int)bone];
             foreach (var side in (PatSide[])[PatSide.Left, PatSide.Right])
             {
                 var mirror = new Vector3((int)side, 1, 1);
                 spots[$"{name}_{side}".ToLowerInvariant()] =
-                    new($"{bone}", place * mirror - joint, Vector3.Normalize(normal * mirror), 0.25f, side);
+                    new($"{bone}", place * mirror - joint, Vector3.Normalize(normal * mirror), leastCosine, side);
             }
         }
     }

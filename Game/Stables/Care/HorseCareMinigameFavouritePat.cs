@@ -48,8 +48,6 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
     /// <summary>-1 if the camera looks at the left side of the horse, 1 if it looks at the right.</summary>
     public float SeenSide => Vector3.Dot(Manager.HorseBody.Right, Eye.Transform.Position - Manager.HorseBody.Position) < 0 ? -1 : 1;
     public PatProximityState ProximityState => m_currentPatProximityState;
-    /// <summary>True from the moment when the hand was close to the spot for the first time.</summary>
-    public bool HasFoundArea => m_hasAutoRotatedToHotArea;
     public bool CanScratchSweetSpot => m_itchVFXAtSweetSpot;
     public bool ScratchingSweetSpot => m_currentPatProximityState == PatProximityState.SweetSpot && m_itchVFXAtSweetSpot;
     public Vector2 CurrentTouchScreenPosition => new(m_hitPosition.X, m_hitPosition.Y);
@@ -196,9 +194,7 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
         var spot = SpotPosition;
         float along = Vector3.Dot(spot - ray.From, ray.Direction), away = along < 0 ? float.MaxValue
             : Vector3.Distance(spot, ray.At(along));
-        // When the spot is found, the camera moves and the horse lowers its neck: a hand that stays there must not lose a spot on the back.
-        bool isAtFoundSpot = m_itchVFXAtSweetSpot && away <= SweetSpotReachedAllowance;
-        if (!isAtFoundSpot && !Manager.Place.Touch.Find(ray, out _))
+        if (!Manager.Place.Touch.Find(ray, out _))
         {
             ResetProximity();
             return;
