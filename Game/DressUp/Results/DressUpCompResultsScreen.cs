@@ -61,12 +61,6 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
 
     public void TagBreakdownOnClick() => DressUpCompResultsBreakdownPopup.Launch(Entry);
 
-    public override void HandleCancelButton()
-    {
-        if (m_continueButtonUI.Active) ContinueOnClick();
-        else SkipOnClick();
-    }
-
     protected override bool IsForReading => true;
 
     protected override SceneObject? FirstSelected => m_continueButtonUI.Active ? m_continueButtonUI : m_skipButtonUI;

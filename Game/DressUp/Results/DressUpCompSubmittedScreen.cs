@@ -65,12 +65,6 @@ sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedS
     /// <summary>Called when the elements around the photograph have appeared.</summary>
     public void OnUIEnabled() => OnSequenceFinished();
 
-    public override void HandleCancelButton()
-    {
-        if (m_ui.Active) ContinueOnClick();
-        else m_timelineDirector?.Stop();
-    }
-
     protected override bool IsForReading => true;
 
     protected override SceneObject? FirstSelected => m_ui.Active ? m_continueButton : m_skipButton;

@@ -74,8 +74,6 @@ sealed class HorseLabelCustomizationPopup : HxWindow<HorseLabelCustomizationPopu
     }
 
     /// <summary>Returns from a page to the selection, and from there closes the popup.</summary>
-    public override void HandleCancelButton() => Back();
-
     public void Back()
     {
         if (m_currentState == ScreenState.Landing) Close();

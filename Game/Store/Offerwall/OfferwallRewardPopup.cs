@@ -42,8 +42,6 @@ sealed class OfferwallRewardPopup : HxWindow<RewardItem>
         }
     }
 
-    public override void HandleCancelButton() => Continue();
-
     protected override bool IsForReading => true;
 
     protected override Task Fill(RewardItem reward)

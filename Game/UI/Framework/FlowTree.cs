@@ -144,11 +144,7 @@ static class FlowTree
                     Place("FlagChaseSelectFromAllScreen")),
                 Place("BarrelRacingSelectScreen",
                     Place("BarrelRacingSelectFromAllScreen"))),
-            Place("DressUpCompSelectScreen",
-                Place("DressUpCompDetailsScreen",
-                    Place("DressUpCompDressUpScreen")),
-                Place("DressUpCompSubmittedScreen"),
-                Place("DressUpCompResultsScreen")),
+            Shows(),
             Place("ScoutScreen"),
             Place("ScoutScreenOld"),
             Place("ScoutCorralledHorsesScreen"),
@@ -161,6 +157,17 @@ static class FlowTree
             Ledger(),
             Place("TradingScreen")),
     };
+
+    static FlowState Shows()
+    {
+        var shows = Place("DressUpCompSelectScreen",
+            Place("DressUpCompDetailsScreen",
+                Place("DressUpCompDressUpScreen")),
+            Place("DressUpCompResultsScreen"));
+        // Has no "Close", because only its own button knows whether the player returns to the entries or to a challenger in the valley.
+        shows.Add(Place("DressUpCompSubmittedScreen"));
+        return shows;
+    }
 
     /// <summary>Two pages of the same book. "Close" and "Back" lead from both to the main hub.</summary>
     static FlowState Ledger()

@@ -4,7 +4,8 @@ using Quorvik.TreeFlowManager;
 public class FlowTreeTests
 {
     static readonly string[] s_bottoms =
-        ["Root", "Boot", "TitleScreen", "IntroCutsceneScreen", "FTUEChooseHorseScreen", "Game", "MenuFrameOverlay", "MainHubScreen"];
+        ["Root", "Boot", "TitleScreen", "IntroCutsceneScreen", "FTUEChooseHorseScreen", "Game", "MenuFrameOverlay", "MainHubScreen",
+        "DressUpCompSubmittedScreen"];
 
     [Fact]
     public void Every_state_has_a_unique_name_a_scene_and_a_way_back()

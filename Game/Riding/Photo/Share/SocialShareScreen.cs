@@ -21,12 +21,10 @@ sealed partial class SocialShareScreen : HxWindow
 
     static string ShareText => LocalisationManager.Instance.Translate("gameplay.photomode.sharetext");
 
-    /// <summary>Releases the held sticker; if there is none, closes the sticker panel; if that is closed, leaves the screen.</summary>
+    /// <summary>Releases the sticker that is moved with keys; if there is none, leaves the screen.</summary>
     public override void HandleCancelButton()
     {
-        if (m_stickerKeys.LetGo()) return;
-        if (m_customizationMenu.IsOpen) m_customizationMenu.Hide();
-        else CloseShareScreen();
+        if (!m_stickerKeys.LetGo()) CloseShareScreen();
     }
 
     /// <summary>Leaves the screen. If a photo is being saved, waits until that is done.</summary>
