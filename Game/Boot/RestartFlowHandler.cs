@@ -75,8 +75,6 @@ static class RestartFlowHandler
     [AtStart]
     static void Reset()
     {
-        s_begun.Clear();
-        s_ended.Clear();
         IsRestartQueued = IsRestarting = false;
         RestartTokenSource = new();
     }

@@ -5,7 +5,7 @@ using Quorvik.TreeFlowManager;
 /// <summary>Manages the current ride: its game mode, horse, starting point and pauses.</summary>
 sealed class GameManager : AGameplaySystem
 {
-    static readonly Listeners<Action> s_started = new(), s_left = new(), s_reloading = new(), s_returned = new();
+    static readonly Listeners<Action> s_started = new(), s_left = new(), s_reloading = new(), s_returned = new(), s_refreshed = new();
     static readonly Listeners<Action<bool>> s_paused = new();
 
     PlayerHorseModel? m_currentHorse;
@@ -31,7 +31,7 @@ sealed class GameManager : AGameplaySystem
     public static event Action? OnReloadGameplay { add => s_reloading.Add(value); remove => s_reloading.Remove(value); }
     /// <summary>Raised when the player has returned from a menu.</summary>
     public static event Action? OnGameplayReturned { add => s_returned.Add(value); remove => s_returned.Remove(value); }
-    public static event Action? OnRefreshTimerComplete;
+    public static event Action? OnRefreshTimerComplete { add => s_refreshed.Add(value); remove => s_refreshed.Remove(value); }
     /// <summary>Raised at every call of PauseGame, even if nothing changes, and before the time scale changes.</summary>
     public static event Action<bool>? OnGamePaused { add => s_paused.Add(value); remove => s_paused.Remove(value); }
 
@@ -171,7 +171,7 @@ sealed class GameManager : AGameplaySystem
         m_refreshTimer -= Clock.Delta;
         if (m_refreshTimer > 0) return;
         m_refreshTimer = RefreshTimerInterval;
-        OnRefreshTimerComplete?.Invoke();
+        s_refreshed.All?.Invoke();
     }
 
     /// <summary>A new level is paused until it has loaded.</summary>
@@ -186,7 +186,6 @@ sealed class GameManager : AGameplaySystem
 
     protected override void OnDestroy()
     {
-        Application.ApplicationFocused -= OnApplicationFocused;
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionFailed -= OnTransitionFailed;
         m_currentHorse?.OnCosmeticsChanged -= OnHorseCosmeticsChanged;
         m_avatar?.OnCosmeticsChanged -= OnAvatarCosmeticsChanged;
@@ -238,11 +237,4 @@ sealed class GameManager : AGameplaySystem
     }
 
     void PlaceHorse(Vector3 position, Quaternion rotation) => PlayerHorse.HorseController.OverridePositionAndRotation(position, rotation);
-
-    [AtStart]
-    static void Reset()
-    {
-        foreach (Listeners listeners in (Listeners[])[s_started, s_left, s_reloading, s_returned, s_paused]) listeners.Clear();
-        OnRefreshTimerComplete = null;
-    }
 }

@@ -175,7 +175,4 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     {
         if (!m_givingRewardsForMission) InitMissions();
     }
-
-    [AtStart]
-    static void Reset() => s_listeners.Clear();
 }

@@ -64,7 +64,7 @@ sealed partial class HorseRehabScreen
             await Loop.NextFrame(DestroyToken);
         }
         while (IsOn && film is { IsPlaying: true }) await Loop.NextFrame(DestroyToken);
-        OnCareOptionCompleteSequenceFinished?.Invoke(horse, careOption);
+        s_careFinished.All?.Invoke(horse, careOption);
         // The player has left the screen and may have opened it for another horse, so there is nothing to show any more.
         if (m_careActionResults?.Token != cancellationToken) return;
         m_careActionResultsUI.Active = m_strokeUI.Active = false;
@@ -104,7 +104,7 @@ sealed partial class HorseRehabScreen
         walk.Stop();
         m_skipSendToStablesSequenceButton.Active = false;
         m_sentToStablesComplete = true;
-        OnHorseSentToStablesSequenceFinished?.Invoke(horse);
+        s_sentHome.All?.Invoke(horse);
         if (!IsOn) return;
         if (HxTutorialManager.Instance.IsFTUEComplete()) HorseTransferredPopup.Launch(horse,
             HorseTransferredPopup.TransferDestination.Stables);

@@ -11,6 +11,8 @@ using static HorseStallsModel;
 /// </summary>
 sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTriggerHandler
 {
+    static readonly Listeners<Action<PlayerHorseModel?, CareOption>> s_careFinished = new();
+    static readonly Listeners<Action<PlayerHorseModel?>> s_sentHome = new();
     static readonly CareMiniGameType[] s_miniGames = [CareMiniGameType.Brushing, CareMiniGameType.Currying, CareMiniGameType.Patting];
 
     HorseStall? m_currentStall;
@@ -29,9 +31,17 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     public sealed record ContextData(long HorseToSelect = -1);
 
     /// <summary>Raised when the horse has shown its reaction to the care.</summary>
-    public static event Action<PlayerHorseModel?, CareOption>? OnCareOptionCompleteSequenceFinished;
+    public static event Action<PlayerHorseModel?, CareOption>? OnCareOptionCompleteSequenceFinished
+    {
+        add => s_careFinished.Add(value);
+        remove => s_careFinished.Remove(value);
+    }
     /// <summary>Raised when the horse has left for a stall in the stables.</summary>
-    public static event Action<PlayerHorseModel?>? OnHorseSentToStablesSequenceFinished;
+    public static event Action<PlayerHorseModel?>? OnHorseSentToStablesSequenceFinished
+    {
+        add => s_sentHome.Add(value);
+        remove => s_sentHome.Remove(value);
+    }
 
     public PlayerHorseModel? CurrentHorse => m_currentHorse;
     public HorseCareMinigameManager MinigameManager => m_minigameManager;
@@ -376,12 +386,5 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         var button = m_skipRehabButton.Get<HxButton>()!;
         if (cost > 0) Utils.SetButtonCurrencyCost(button, CurrencyType.Premium, cost, true, true, showRealMoney: true);
         else Utils.SetButtonFreeCost(button);
-    }
-
-    [AtStart]
-    static void Reset()
-    {
-        OnCareOptionCompleteSequenceFinished = null;
-        OnHorseSentToStablesSequenceFinished = null;
     }
 }

@@ -3,13 +3,13 @@ using System.Runtime.CompilerServices;
 namespace Engine;
 
 /// <summary>
-/// The listeners of a static event. Listeners that belong to a component or a SimpleSingleton are removed when that ends,
-/// so they need no -=:
+/// The listeners of a static event. All static events use it:
 /// <code>
-/// static readonly Listeners&lt;Action&gt; s_onStart = new();
-/// public static event Action OnStart { add => s_onStart.Add(value); remove => s_onStart.Remove(value); }
+/// static readonly Listeners&lt;Action&gt; s_started = new();
+/// public static event Action? OnStart { add => s_started.Add(value); remove => s_started.Remove(value); }
 /// </code>
-/// Static methods and lambdas that use local variables belong to no component and have to be removed with -=.
+/// Methods of a component or a SimpleSingleton are removed when that ends. Static methods, methods of other objects and lambdas that use
+/// local variables have to be removed with -=.
 /// </summary>
 public sealed class Listeners<T> : Listeners where T : Delegate
 {
@@ -23,7 +23,7 @@ public sealed class Listeners<T> : Listeners where T : Delegate
     }
 
     public void Remove(T? listener) => All = (T?)Delegate.Remove(All, listener);
-    public override void Clear() => All = null;
+    private protected override void Clear() => All = null;
 
     private protected override void RemoveAllOf(object owner)
     {
@@ -35,7 +35,13 @@ public sealed class Listeners<T> : Listeners where T : Delegate
 /// <summary>The part that is independent of the event's type.</summary>
 public abstract class Listeners
 {
+    static readonly List<Listeners> s_all = [];
     static readonly ConditionalWeakTable<object, HashSet<Listeners>> s_heard = [];
+
+    private protected Listeners()
+    {
+        lock (s_all) s_all.Add(this);
+    }
 
     /// <summary>Removes an object from all events that it listens to. Component and SimpleSingleton call it when they end.</summary>
     public static void End(object owner)
@@ -45,8 +51,14 @@ public abstract class Listeners
         s_heard.Remove(owner);
     }
 
-    public abstract void Clear();
+    /// <summary>Called at each start of the application; the last one may have left listeners.</summary>
+    internal static void ClearAll()
+    {
+        lock (s_all)
+            foreach (var one in s_all) one.Clear();
+    }
 
     private protected void Remember(object owner) => s_heard.GetOrCreateValue(owner).Add(this);
     private protected abstract void RemoveAllOf(object owner);
+    private protected abstract void Clear();
 }

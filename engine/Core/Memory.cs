@@ -8,12 +8,13 @@ public static class Memory
     const double SecondsBetweenLooks = 5;
     /// <summary>The numbers of the options of mallopt.</summary>
     const int KeptAtEnd = -1, LeastOwnBlock = -3;
+    static readonly Listeners<Action> s_runsLow = new();
 
     static double s_nextLook;
     static int s_lastCount;
 
     /// <summary>Raised when the machine has hardly any memory left.</summary>
-    public static event Action? RunsLow;
+    public static event Action? RunsLow { add => s_runsLow.Add(value); remove => s_runsLow.Remove(value); }
 
     /// <summary>
     /// Returns unused memory to the system. This takes as long as several frames, so call it while a loading screen is shown.
@@ -41,14 +42,13 @@ public static class Memory
         if (count == s_lastCount) return;
         s_lastCount = count;
         var last = GC.GetGCMemoryInfo(GCKind.Any);
-        if (last.MemoryLoadBytes >= last.HighMemoryLoadThresholdBytes) RunsLow?.Invoke();
+        if (last.MemoryLoadBytes >= last.HighMemoryLoadThresholdBytes) s_runsLow.All?.Invoke();
     }
 
     [AtStart]
     static void Reset()
     {
         FreeLargeBlocksAtOnce();
-        RunsLow = null;
         s_nextLook = 0;
         s_lastCount = GC.CollectionCount(0);
     }

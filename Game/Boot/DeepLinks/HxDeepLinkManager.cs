@@ -37,13 +37,6 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         return Task.FromResult(true);
     }
 
-    public override void Dispose()
-    {
-        App.LinkReceived -= OnDeepLinkReceived;
-        NotificationReceiver.DeepLinkReceived -= OnDeepLinkReceived;
-        base.Dispose();
-    }
-
     /// <summary>Called by the title screen at the end of the start; false when the program was not started by a link.</summary>
     public bool HandleDeepLinkOnBoot()
     {

@@ -64,7 +64,6 @@ sealed class CheatLightingSubMenu : Component
     }
 
     protected override void OnEnable() => Refresh();
-    protected override void OnDestroy() => Quality.Changed -= OnQualityChanged;
 
     void OnQualityChanged(int before, int now) => Refresh();
 

@@ -140,8 +140,6 @@ sealed class CheatTerrainSubMenu : Component
         SetupPrototypeDropdowns();
     }
 
-    protected override void OnDestroy() => Quality.Changed -= OnQualityChanged;
-
     void OnQualityChanged(int before, int now) => SetupInitialValues();
 
     void SetupTerrainDropdown(bool preserveSelection)

@@ -4,10 +4,12 @@
 /// </summary>
 abstract class ACosmeticEquipSession
 {
+    static readonly Listeners<Action> s_purchased = new(), s_onePurchased = new();
+
     /// <summary>Raised once for each purchase, whatever the number of cosmetics.</summary>
-    public static event Action? OnCosmeticsPurchased;
+    public static event Action? OnCosmeticsPurchased { add => s_purchased.Add(value); remove => s_purchased.Remove(value); }
     /// <summary>Raised for each purchased cosmetic.</summary>
-    public static event Action? OnCosmeticPurchased;
+    public static event Action? OnCosmeticPurchased { add => s_onePurchased.Add(value); remove => s_onePurchased.Remove(value); }
 
     /// <summary>The index of the current step in the history.</summary>
     public int CurrentHistoryIndex { get; protected set; } = -1;
@@ -38,9 +40,6 @@ abstract class ACosmeticEquipSession
     /// <summary>Buys the cart and applies the selection. Returns what was actually bought.</summary>
     public abstract RewardItemList ConfirmPurchaseMissingItems();
 
-    protected static void RaiseCosmeticsPurchased() => OnCosmeticsPurchased?.Invoke();
-    protected static void RaiseCosmeticPurchased() => OnCosmeticPurchased?.Invoke();
-
-    [AtStart]
-    static void Reset() => OnCosmeticsPurchased = OnCosmeticPurchased = null;
+    protected static void RaiseCosmeticsPurchased() => s_purchased.All?.Invoke();
+    protected static void RaiseCosmeticPurchased() => s_onePurchased.All?.Invoke();
 }

@@ -13,8 +13,6 @@ sealed class GraphicsQualityObjectToggle : Component
         UpdateToggle(0, Quality.Current);
     }
 
-    protected override void OnDestroy() => Quality.Changed -= UpdateToggle;
-
     void UpdateToggle(int previousLevel, int currentLevel) =>
         Owner.Active = UseGreaterThan ? currentLevel < QualitySetting : currentLevel > QualitySetting;
 }

@@ -9,6 +9,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         STORY_LOCKED_DESC_KEY = "gacha_modifiers.select_popup.modifier_locked_desc_story";
     const int Columns = 4, Owned = 0, Groups = 2;
     const float ListHeight = 560, CardWidth = 380, CardSize = 150;
+    static readonly Listeners<Action> s_opened = new();
 
     static readonly Prefab s_group = Prefab.Of(GachaModifierScrollGridGroupUI.Build),
         s_charm = Prefab.Of(GachaModifierScrollGridItemUI.Build);
@@ -37,7 +38,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
     }
 
     /// <summary>Raised when the player has seen the list of charms.</summary>
-    public static event Action? OnSelectGachaModifierPopupOpened;
+    public static event Action? OnSelectGachaModifierPopupOpened { add => s_opened.Add(value); remove => s_opened.Remove(value); }
 
     public sealed record ContextData(int ModifierSlotIndex, ScoutSessionUI ScoutSessionUI);
 
@@ -137,7 +138,7 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
         RefreshUI();
         m_scrollGrid.ResetAll(resetScrollPosition: true);
         Inventory.Instance.SetHasNewUnseenCharms(false);
-        OnSelectGachaModifierPopupOpened?.Invoke();
+        s_opened.All?.Invoke();
         return Task.CompletedTask;
     }
 
@@ -244,7 +245,4 @@ sealed class SelectGachaModifierPopup : HxWindow<SelectGachaModifierPopup.Contex
 
     static int ByLevel(GachaModifier a, GachaModifier b) => a.MinClosetLevel != b.MinClosetLevel
         ? a.MinClosetLevel.CompareTo(b.MinClosetLevel) : string.CompareOrdinal(a.ModifierID, b.ModifierID);
-
-    [AtStart]
-    static void Reset() => OnSelectGachaModifierPopupOpened = null;
 }

@@ -72,12 +72,6 @@ sealed partial class HorseTraitsManager : SceneSingleton<HorseTraitsManager>, IS
         HxAnalytics.Funnel.TraitUpgrades(HxTutorialManager.Instance.GetTraitUpgradeFunnelStepProgression(step),
             step == TraitUpgradeFunnelSteps.FunnelSteps.TraitSelection, step.ToString().Replace('_', '~'), details);
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        CorrallingManager.OnHorseCorrallingFinishedEvent -= OnHorseBefriended;
-    }
-
     /// <summary>The horse's traits with this effect and their table rows; traits that were removed from the table are skipped.</summary>
     static IEnumerable<(HorseModel.HorseTraitState State, HorseTrait Row)> TraitsOf(HorseModel? horse, HorseTraitEffect effect)
     {

@@ -4,6 +4,7 @@ using Quorvik.TreeFlowManager;
 sealed class EnableNotificationsPopup : HxWindow
 {
     const float PortraitSize = 240;
+    static readonly Listeners<Action<bool>> s_chosen = new();
 
     readonly NPCPortraitSetup m_portraitSetup = new(ConversationCharacter.Pimsy, NPCPortraitSetup.FACING_RIGHT, PortraitFrame.Standing,
         "Smile", NPCPortraitSetup.EYES_PLAYER_ID);
@@ -11,7 +12,7 @@ sealed class EnableNotificationsPopup : HxWindow
     bool m_hasAnswered;
 
     /// <summary>The argument is true for yes.</summary>
-    public static event Action<bool>? OnEnableOptionChosen;
+    public static event Action<bool>? OnEnableOptionChosen { add => s_chosen.Add(value); remove => s_chosen.Remove(value); }
 
     public static void Launch() => FlowManager.Instance.ReliableTrigger("EnableNotificationsPopup");
 
@@ -51,10 +52,7 @@ sealed class EnableNotificationsPopup : HxWindow
         if (m_hasAnswered) return;
         m_hasAnswered = true;
         // Without a listener, the popup closes itself.
-        if (OnEnableOptionChosen == null) Close();
-        else OnEnableOptionChosen(isYes);
+        if (s_chosen.All == null) Close();
+        else s_chosen.All(isYes);
     }
-
-    [AtStart]
-    static void Reset() => OnEnableOptionChosen = null;
 }

@@ -7,6 +7,7 @@ using static HxFunnelSteps;
 /// <summary>Explains something new on one or more pages.</summary>
 sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
 {
+    static readonly Listeners<Action> s_closed = new();
     static readonly string[] s_tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>The pages of each topic. Their text keys contain the topic and the page number.</summary>
@@ -33,7 +34,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     public sealed record ContextData(OnboardingSlides Slides);
 
     /// <summary>Raised when the player has closed the popup.</summary>
-    public static event Action? OnOnboardingSlidesClosed;
+    public static event Action? OnOnboardingSlidesClosed { add => s_closed.Add(value); remove => s_closed.Remove(value); }
 
     public static void Launch(OnboardingSlides slides) =>
         FlowManager.Instance.ReliableTriggerWithContext("OnboardingSlidesPopup", new ContextData(slides));
@@ -103,7 +104,7 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
         m_slidesParent.DestroyChildren();
         m_slides.Clear();
         m_pictures.Dispose();
-        OnOnboardingSlidesClosed?.Invoke();
+        s_closed.All?.Invoke();
     }
 
     void ShowSlide(int index)
@@ -149,7 +150,4 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
             },
         }),
     };
-
-    [AtStart]
-    static void Reset() => OnOnboardingSlidesClosed = null;
 }

@@ -7,13 +7,15 @@ sealed class MissionsHubScreen : HxWindow
 {
     const string StoryPlace = "StoryHubScreen", DailyPlace = "DailyMissionsScreen";
     const float TabsHeight = 80;
+    static readonly Listeners<Action<string>> s_tabChanged = new();
+    static readonly Listeners<Action> s_closed = new();
 
     readonly TimerLocaliseText m_timerText = new() { Key = "missions.hub.next_day", Mode = TimerLocaliseText.TimerUIMode.Localised };
     SuperToggle m_storyToggle = null!, m_dailyToggle = null!;
 
     /// <summary>The argument is the tab: "Story" or "Daily".</summary>
-    public static event Action<string>? OnTabChanged;
-    public static event Action? OnMissionsHubClosed;
+    public static event Action<string>? OnTabChanged { add => s_tabChanged.Add(value); remove => s_tabChanged.Remove(value); }
+    public static event Action? OnMissionsHubClosed { add => s_closed.Add(value); remove => s_closed.Remove(value); }
 
     /// <summary>The next midnight, when new daily missions begin.</summary>
     public static HxTime NextDay => new(HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date.AddDays(1).ToEpochTimestamp());
@@ -50,7 +52,7 @@ sealed class MissionsHubScreen : HxWindow
     protected override Task OnHide(FlowContext context)
     {
         m_timerText.OnTimerCompleted -= ResetTimer;
-        OnMissionsHubClosed?.Invoke();
+        s_closed.All?.Invoke();
         return base.OnHide(context);
     }
 
@@ -58,7 +60,7 @@ sealed class MissionsHubScreen : HxWindow
     {
         bool turns = false;
         GameHUD.LeadOn(() => turns = FlowManager.Instance.Trigger(place));
-        if (turns) OnTabChanged?.Invoke(tab);
+        if (turns) s_tabChanged.All?.Invoke(tab);
         else ShowOpenTab(FlowManager.Instance.ActiveState?.Name);
     }
 
@@ -95,7 +97,4 @@ sealed class MissionsHubScreen : HxWindow
         toggle = tab.Get<SuperToggle>()!;
         return tab;
     }
-
-    [AtStart]
-    static void Reset() => (OnTabChanged, OnMissionsHubClosed) = (null, null);
 }

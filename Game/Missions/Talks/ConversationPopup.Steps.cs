@@ -18,7 +18,7 @@ sealed partial class ConversationPopup
 
     async Task ShowConversationStep(Conversation step)
     {
-        OnConversationStep?.Invoke(m_conversationID, m_stepNum);
+        s_stepped.All?.Invoke(m_conversationID, m_stepNum);
         ShowMood(step.ConversationAudioMood);
         foreach (var character in step.CharacterSetups) UpdateCharacter(character).Forget();
         CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum);

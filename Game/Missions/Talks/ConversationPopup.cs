@@ -14,6 +14,9 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
     const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
+    static readonly Listeners<Action<string>> s_started = new(), s_closed = new();
+    static readonly Listeners<Action<string, int>> s_stepped = new();
+
     /// <summary>The pictures with a horse that the conversation is about. The player's own horse would hide it.</summary>
     static readonly string[] s_withHorse = ["stall_night", "kite_field"];
 
@@ -29,9 +32,10 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     public sealed record ContextData(string ConversationID, string TriggerToQueueAfterClose = "");
 
     /// <summary>The argument is the ID of the conversation. Both are also raised for a skipped one.</summary>
-    public static event Action<string>? OnConversationStart, OnConversationClosed;
+    public static event Action<string>? OnConversationStart { add => s_started.Add(value); remove => s_started.Remove(value); }
+    public static event Action<string>? OnConversationClosed { add => s_closed.Add(value); remove => s_closed.Remove(value); }
     /// <summary>Raised when a step begins. The arguments are the ID of the conversation and the number of the step, from 0.</summary>
-    public static event Action<string, int>? OnConversationStep;
+    public static event Action<string, int>? OnConversationStep { add => s_stepped.Add(value); remove => s_stepped.Remove(value); }
 
     /// <summary>Empty when there is no conversation.</summary>
     public static string CurrentConversationID { get; private set; } = "";
@@ -161,7 +165,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         CurrentConversationID = m_conversationID;
         ShowMood(ConversationAudioMoods.Neutral);
         ShowUI(true);
-        OnConversationStart?.Invoke(m_conversationID);
+        s_started.All?.Invoke(m_conversationID);
         ShowNextStep(NoResponse);
     }
 
@@ -170,7 +174,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!m_isTalking) return;
         m_isTalking = false;
         CurrentConversationID = "";
-        OnConversationClosed?.Invoke(m_conversationID);
+        s_closed.All?.Invoke(m_conversationID);
     }
 
     void Skip()
@@ -207,7 +211,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     }
 
     [AtStart]
-    static void Reset() => (OnConversationStart, OnConversationClosed, OnConversationStep, CurrentConversationID) = (null, null, null, "");
+    static void Reset() => CurrentConversationID = "";
 
     /// <summary>The position and the look of a character.</summary>
     sealed record CharacterState(NPCPortrait Portrait, CanvasGroup Group)

@@ -33,12 +33,6 @@ sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitial
         return true;
     }
 
-    public override void Dispose()
-    {
-        LocalisationManager.OnLanguageChangedEvent -= AskAgain;
-        base.Dispose();
-    }
-
     /// <summary>Requests the messages from the backend, unless that has just been done.</summary>
     public async Task RefreshAllMessages(bool force = false)
     {

@@ -187,11 +187,6 @@ sealed partial class MenuFrameOverlay : HxWindow
         m_parts.Frame.Active = false;
     }
 
-    protected override void OnDestroy()
-    {
-        LocalisationManager.OnLanguageChangedEvent -= WriteAmounts;
-    }
-
     void WriteAmounts()
     {
         foreach (var amount in m_parts.Amounts) amount.WriteAgain();

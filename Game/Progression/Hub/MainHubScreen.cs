@@ -179,9 +179,5 @@ sealed partial class MainHubScreen : HxWindow
     }
 
     [AtStart]
-    static void Reset()
-    {
-        s_entered.Clear();
-        s_bootTweenAnimatorPlayed = false;
-    }
+    static void Reset() => s_bootTweenAnimatorPlayed = false;
 }

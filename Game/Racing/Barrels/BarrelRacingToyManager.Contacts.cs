@@ -57,7 +57,7 @@ sealed partial class BarrelRacingToyManager
         Misses = 0;
         if (s_currentBarrelIndex == race.BarrelCount) race.HomeStretch();
         else race.TargetChanged(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
-        OnBarrelRaceTargetChanged?.Invoke(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
+        s_targetChanged.All?.Invoke(s_currentBarrelIndex, s_hasEnteredCurrentBarrel);
         m_currentRecord.CheckpointTimes.Add(Milliseconds);
         MountHorseManager.Instance?.PlayerHorse.ToggleTimeTrialVFX(true);
         SendRingFunnel(CheckpointIndex - 2);
@@ -91,7 +91,7 @@ sealed partial class BarrelRacingToyManager
         if (!bite.Owner.Active) return;
         PlayerHorse?.ModifyStaminaAmount(m_currentDef.SecondaryIndicatorStaminaBoost, BiteSeconds, resetExhaustion: true);
         bite.SetVisible(false);
-        OnBarrelRaceSecondaryIndicatorCollected?.Invoke(s_currentBarrelIndex, bite);
+        s_collected.All?.Invoke(s_currentBarrelIndex, bite);
         m_currentRecord.NumPickUps++;
     }
 
@@ -101,7 +101,7 @@ sealed partial class BarrelRacingToyManager
         barrel.Knock(PlayerHorse?.GetCurrentPosition() ?? default);
         float penalty = BarrelSettings.BarrelKnockPenalty;
         m_elapsedTime += penalty;
-        OnBarrelRaceBarrelKnocked?.Invoke(penalty);
+        s_knocked.All?.Invoke(penalty);
         m_currentRecord.NumBarrelFails++;
     }
 

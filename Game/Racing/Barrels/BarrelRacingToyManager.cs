@@ -6,6 +6,9 @@ sealed partial class BarrelRacingToyManager()
     : ARaceToyManager(GameMode.BarrelRacing, "BarrelRacingSelectScreen", "barrels.missing")
 {
     const float MAX_TIME_SECONDS = 180;
+    static readonly Listeners<BarrelRaceTargetChangedHandler> s_targetChanged = new();
+    static readonly Listeners<SecondaryIndicatorCollectedHandler> s_collected = new();
+    static readonly Listeners<BarrelKnockedHandler> s_knocked = new();
 
     static int s_currentBarrelIndex = -1;
     static bool s_hasEnteredCurrentBarrel;
@@ -36,9 +39,17 @@ sealed partial class BarrelRacingToyManager()
     /// <summary>
     /// Raised when a ring was passed. Arguments: the index of the next barrel, and whether the horse is turning around it.
     /// </summary>
-    public static event BarrelRaceTargetChangedHandler? OnBarrelRaceTargetChanged;
-    public static event SecondaryIndicatorCollectedHandler? OnBarrelRaceSecondaryIndicatorCollected;
-    public static event BarrelKnockedHandler? OnBarrelRaceBarrelKnocked;
+    public static event BarrelRaceTargetChangedHandler? OnBarrelRaceTargetChanged
+    {
+        add => s_targetChanged.Add(value);
+        remove => s_targetChanged.Remove(value);
+    }
+    public static event SecondaryIndicatorCollectedHandler? OnBarrelRaceSecondaryIndicatorCollected
+    {
+        add => s_collected.Add(value);
+        remove => s_collected.Remove(value);
+    }
+    public static event BarrelKnockedHandler? OnBarrelRaceBarrelKnocked { add => s_knocked.Add(value); remove => s_knocked.Remove(value); }
 
     /// <summary>The index of the current barrel; -1 outside a run.</summary>
     public static int CurrentBarrelIndex => s_currentBarrelIndex;
@@ -130,11 +141,5 @@ sealed partial class BarrelRacingToyManager()
     }
 
     [AtStart]
-    static void Reset()
-    {
-        (s_currentBarrelIndex, s_hasEnteredCurrentBarrel) = (-1, false);
-        OnBarrelRaceTargetChanged = null;
-        OnBarrelRaceSecondaryIndicatorCollected = null;
-        OnBarrelRaceBarrelKnocked = null;
-    }
+    static void Reset() => (s_currentBarrelIndex, s_hasEnteredCurrentBarrel) = (-1, false);
 }

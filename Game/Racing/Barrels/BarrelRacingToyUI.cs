@@ -108,9 +108,6 @@ sealed class BarrelRacingToyUI : Component
     protected override void OnDestroy()
     {
         if (BarrelRacingManager.Exists) BarrelRacingManager.Instance.OnBarrelRaceComplete -= OnBarrelRaceComplete;
-        BarrelRacingToyManager.OnBarrelRaceTargetChanged -= UpdateBarrelCounter;
-        BarrelRacingToyManager.OnBarrelRaceBarrelKnocked -= OnBarrelKnocked;
-        BarrelRacingToyManager.OnBarrelRaceSecondaryIndicatorCollected -= OnSecondaryCollected;
     }
 
     Box Parts() => new("Barrel race")

@@ -2,6 +2,7 @@
 sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticProximityObject, IMapProximityObject
 {
     const float GreetingSeconds = 3.5f;
+    static readonly Listeners<Action> s_offered = new();
 
     NPCChallengerData m_challengerData;
     ChallengeState m_previousState = ChallengeState.UNKNOWN;
@@ -9,7 +10,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     float m_despawnTimer, m_waveTimer, m_interactionDistance;
 
     /// <summary>Raised when a challenger offers a challenge.</summary>
-    public static event Action? OnSpeechBubbleShown;
+    public static event Action? OnSpeechBubbleShown { add => s_offered.Add(value); remove => s_offered.Remove(value); }
 
     public required Horse3DInstance Horse { get; init; }
     public required Avatar3DInstance Avatar { get; init; }
@@ -138,9 +139,6 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
         };
         if (string.IsNullOrEmpty(line)) return;
         SpeechBubble.ShowSpeechBubbleForMode(SpeechBubbleAnchor.Position, line, GameMode, hasMore);
-        if (hasMore) OnSpeechBubbleShown?.Invoke();
+        if (hasMore) s_offered.All?.Invoke();
     }
-
-    [AtStart]
-    static void Reset() => OnSpeechBubbleShown = null;
 }

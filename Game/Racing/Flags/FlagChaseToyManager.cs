@@ -141,7 +141,6 @@ sealed partial class FlagChaseToyManager : ARaceToyManager
     public override Task Restart() => RetryRace();
 
     protected override void OnCreate() => FlagChaseRaceAgentPlayer.OnCheckpointReached += OnPlayerCheckpointReached;
-    protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnPlayerCheckpointReached;
 
     protected override Task LoadCurrentCourse()
     {

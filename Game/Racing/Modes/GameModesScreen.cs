@@ -16,6 +16,7 @@ sealed class GameModesScreen : HxWindow
 
     /// <summary>The only poster without the player.</summary>
     const string WildHorses = "mode_scout";
+    static readonly Listeners<Action> s_entered = new();
 
     readonly Dictionary<GameModeMenuOptions, RectTransform> m_gameModeMenuOptions = [];
     readonly List<(PosterUI Poster, string Preset)> m_posters = [];
@@ -25,7 +26,7 @@ sealed class GameModesScreen : HxWindow
     public enum GameModeMenuOptions { None, Ride, TimeTrial, DressUp, FlagChase, BarrelRacing }
 
     /// <summary>Raised each time the menu becomes visible.</summary>
-    public static event Action? OnGameModesScreenEnter;
+    public static event Action? OnGameModesScreenEnter { add => s_entered.Add(value); remove => s_entered.Remove(value); }
     /// <summary>Null while the menu is closed.</summary>
     public static GameModesScreen? Instance => Single<GameModesScreen>.Instance;
 
@@ -107,7 +108,7 @@ sealed class GameModesScreen : HxWindow
 
     protected override async Task OnGainFocus(FlowContext context)
     {
-        OnGameModesScreenEnter?.Invoke();
+        s_entered.All?.Invoke();
         RaceOrigin.Remember(isRide: false);
         await base.OnGainFocus(context);
     }
@@ -145,7 +146,4 @@ sealed class GameModesScreen : HxWindow
         card.Add(new TutorialTarget($"GameModes.{option}"));
         return card;
     }
-
-    [AtStart]
-    static void Reset() => OnGameModesScreenEnter = null;
 }

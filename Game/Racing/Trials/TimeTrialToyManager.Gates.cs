@@ -21,7 +21,7 @@ sealed partial class TimeTrialToyManager
         }
         m_currentGateIndex++;
         TrialPercentCompleted = (float)m_currentGateIndex / gates.Count;
-        OnGateCleared?.Invoke(m_currentGateIndex);
+        s_cleared.All?.Invoke(m_currentGateIndex);
         if (m_currentGateIndex == gates.Count)
         {
             Audio.Once(GameSounds.Find(GameSounds.FinalGateCrossed));

@@ -3,6 +3,8 @@ using Quorvik.TreeFlowManager;
 /// <summary>Controls a time trial, from the countdown to the result.</summary>
 sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials, "TimeTrialSelectScreen", "trials.missing")
 {
+    static readonly Listeners<Action<int>> s_cleared = new();
+
     readonly TimeTrialSpawner m_spawner = new();
     readonly List<float> m_gateTimes = [];
     TimeTrialDef m_currentTrialDef = new();
@@ -34,7 +36,7 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
     public event Action? OnTimeTrialRestarted;
 
     /// <summary>The argument is the number of passed gates; 0 when a run is prepared.</summary>
-    public static event Action<int>? OnGateCleared;
+    public static event Action<int>? OnGateCleared { add => s_cleared.Add(value); remove => s_cleared.Remove(value); }
 
     /// <summary>Width of the guide line in metres.</summary>
     public float TrialLineWidth { get; init; } = 0.3f;
@@ -157,7 +159,4 @@ sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials
         m_isOffTrack = isOff;
         OnOffTrackChanged?.Invoke(isOff);
     }
-
-    [AtStart]
-    static void Reset() => OnGateCleared = null;
 }

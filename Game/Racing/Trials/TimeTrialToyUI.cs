@@ -140,8 +140,6 @@ sealed class TimeTrialToyUI : Component
 
     protected override void OnUpdate() => m_frozenUI.Active = Trial.CountdownTimerFrozen;
 
-    protected override void OnDestroy() => TimeTrialToyManager.OnGateCleared -= UpdateGateCounter;
-
     Box Parts() => new("Time trial")
     {
         this, m_timeTrialDataComposite, Figures, m_courseCompleteUI, RaceHud.Exit(m_leaveButton, m_exitButton), Countdown,

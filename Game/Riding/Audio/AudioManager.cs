@@ -59,8 +59,6 @@ sealed partial class AudioManager : SceneSingleton<AudioManager>, ISingletonInit
 
     protected override void OnDestroy()
     {
-        HxWindow.Shown -= OnWindowShown;
-        HxWindow.Hidden -= OnWindowHidden;
         foreach (var type in Enum.GetValues<VCAType>())
             SettingsManager.DeregisterSettingChangeListener(SettingsGroupType.Audio, type, OnVolumeChanged);
         if (FlowManager.Exists) FlowManager.Instance.OnTransitionCompleted -= m_music.PlayFromStack;

@@ -68,7 +68,6 @@ sealed partial class CameraManager : SceneSingleton<CameraManager>, ISingletonIn
 
     protected override void OnDestroy()
     {
-        Quality.Changed -= OnQualityChanged;
         RestoreAllShadows();
         base.OnDestroy();
     }

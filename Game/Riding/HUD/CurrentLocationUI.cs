@@ -31,8 +31,6 @@ sealed class CurrentLocationUI : Component
         Show(PlayerUtils.GetCurrentLocationID());
     }
 
-    protected override void OnDestroy() => PlayerGameHorseController.OnPlayerZoneChanged -= OnPlayerZoneChanged;
-
     void OnPlayerZoneChanged(ZoneId zone) => Show(ZoneManager.Instance.GetLocationID(zone));
 
     void Show(string? id)

@@ -96,8 +96,6 @@ sealed partial class GameHUD : Component, IGameHUD
 
     protected override void OnDestroy()
     {
-        ConversationPopup.OnConversationStart -= OnConversationStart;
-        ConversationPopup.OnConversationClosed -= OnConversationClosed;
         if (Current == this) GameContext.Instance.Gameplay!.HUD = null;
     }
 

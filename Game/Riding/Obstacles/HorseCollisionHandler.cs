@@ -22,7 +22,4 @@ sealed class HorseCollisionHandler : Component
         if (other.Owner.Layer == s_horseDestinationColliderLayer) OnAIHorseDestinationColliderStart?.Invoke(other);
         else if (Owner.Get<Horse3DInstanceGamePlayer>() != null) s_raceColliderStart.All?.Invoke(other);
     }
-
-    [AtStart]
-    static void Reset() => s_raceColliderStart.Clear();
 }

@@ -4,6 +4,7 @@ using Quorvik.UI;
 sealed class AFFrameUI : Component
 {
     const float SignSize = 40;
+    static readonly Listeners<Action<bool>> s_satisfied = new();
 
     readonly Graphic m_reticleUI = new CornerFrame { Line = 6, TakesPointers = false };
     readonly Colour m_invalidColor = Colour.White, m_validColor = Colour.Hex(0xA4F075);
@@ -14,7 +15,7 @@ sealed class AFFrameUI : Component
     };
     bool m_satisfiedState, m_animationStarted;
 
-    public static event Action<bool>? OnPhotoSatisfiedStateChanged;
+    public static event Action<bool>? OnPhotoSatisfiedStateChanged { add => s_satisfied.Add(value); remove => s_satisfied.Remove(value); }
 
     public RectTransform Rect => (RectTransform)Transform;
 
@@ -53,7 +54,7 @@ sealed class AFFrameUI : Component
         if (state != m_satisfiedState)
         {
             m_satisfiedState = state;
-            OnPhotoSatisfiedStateChanged?.Invoke(state);
+            s_satisfied.All?.Invoke(state);
             UpdateReticleColor();
         }
         PlayAnimation(state);
@@ -76,7 +77,4 @@ sealed class AFFrameUI : Component
         new LayoutElement { Preferred = new(SignSize) }, Skin.Surface("chip"),
         new Box("Icon", Pin.Fill(8)) { Skin.Picture(Skin.LineIcon(look.Icon), look.Colour) },
     };
-
-    [AtStart]
-    static void Reset() => OnPhotoSatisfiedStateChanged = null;
 }

@@ -33,9 +33,9 @@ sealed partial class PlayerGameHorseController
     public float StretchLength { get; private set; }
 
     /// <summary>Raised when the player enters another zone, and once when the player mounts the horse.</summary>
-    public static event Action<ZoneId>? OnPlayerZoneChanged;
+    public static event Action<ZoneId>? OnPlayerZoneChanged { add => s_zoneChanged.Add(value); remove => s_zoneChanged.Remove(value); }
     /// <summary>Raised in each frame in which the horse moved. Argument: the distance in metres.</summary>
-    public static event Action<float>? OnDistanceTravelled;
+    public static event Action<float>? OnDistanceTravelled { add => s_travelled.Add(value); remove => s_travelled.Remove(value); }
 
     public ZoneId? CurrentZoneID => m_currentZoneID;
 
@@ -49,7 +49,7 @@ sealed partial class PlayerGameHorseController
         if (!force && IsBeforeBorder(zone)) return;
         bool isNew = m_currentZoneID?.ZoneMask != zone.ZoneMask;
         m_currentZoneID = zone;
-        if (isNew) OnPlayerZoneChanged?.Invoke(zone);
+        if (isNew) s_zoneChanged.All?.Invoke(zone);
     }
 
     /// <summary>
@@ -183,7 +183,7 @@ sealed partial class PlayerGameHorseController
         float moved = m_prevPosition is { } before ? Vector3.Distance(before, position) : 0;
         m_prevPosition = position;
         if (moved < 1e-5f) return;
-        OnDistanceTravelled?.Invoke(moved);
+        s_travelled.All?.Invoke(moved);
         HxAnalytics.Gameplay.End.DistanceTravelled += moved;
         m_currentStretch += moved;
         if (StretchLength <= 0 || m_currentStretch < StretchLength || m_currentGameMode != GameMode.Befriending) return;

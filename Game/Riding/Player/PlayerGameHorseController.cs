@@ -2,6 +2,10 @@
 sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
+    static readonly Listeners<Action<bool>> s_sprintChanged = new(), s_quickTurnChanged = new();
+    static readonly Listeners<Action> s_jumpRefused = new();
+    static readonly Listeners<Action<ZoneId>> s_zoneChanged = new();
+    static readonly Listeners<Action<float>> s_travelled = new();
 
     /// <summary>Inputs that are blocked for lack of stamina until the player releases the button.</summary>
     [Flags]
@@ -22,8 +26,13 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 
     /// <summary>Raised when the player asks for another gait. Argument: its index.</summary>
     public event Action<int>? OnTargetGaitIndexChanged;
-    public static event Action<bool>? OnSprintChanged, OnQuickTurnChanged;
-    public static event Action? OnJumpRefusal;
+    public static event Action<bool>? OnSprintChanged { add => s_sprintChanged.Add(value); remove => s_sprintChanged.Remove(value); }
+    public static event Action<bool>? OnQuickTurnChanged
+    {
+        add => s_quickTurnChanged.Add(value);
+        remove => s_quickTurnChanged.Remove(value);
+    }
+    public static event Action? OnJumpRefusal { add => s_jumpRefused.Add(value); remove => s_jumpRefused.Remove(value); }
 
     /// <summary>True while the player holds the button for sharp turns and steers.</summary>
     public static bool IsQuickTurnControlActive => s_isQuickTurnControlsActive;
@@ -32,7 +41,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     public int TargetGaitIndex => m_targetGaitIndex;
 
     internal void RaiseTargetGaitIndexChanged(int gait) => OnTargetGaitIndexChanged?.Invoke(gait);
-    internal static void RaiseSprintChanged(bool isActive) => OnSprintChanged?.Invoke(isActive);
+    internal static void RaiseSprintChanged(bool isActive) => s_sprintChanged.All?.Invoke(isActive);
 
     public void SetControlledHorse(GameHorseController? horse)
     {
@@ -98,7 +107,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         UpdateJourney(m_horse);
         if (m_horse.IsReallyQuickTurning == m_wasQuickTurning) return;
         m_wasQuickTurning = !m_wasQuickTurning;
-        OnQuickTurnChanged?.Invoke(m_wasQuickTurning);
+        s_quickTurnChanged.All?.Invoke(m_wasQuickTurning);
     }
 
     /// <summary>
@@ -176,18 +185,11 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         if (m_refusalCooldown <= 0)
         {
             m_horse!.ShowRefusal();
-            OnJumpRefusal?.Invoke();
+            s_jumpRefused.All?.Invoke();
         }
         m_refusalCooldown = HorseRefusalDuration;
     }
 
     [AtStart]
-    static void Reset()
-    {
-        s_isQuickTurnControlsActive = false;
-        OnSprintChanged = OnQuickTurnChanged = null;
-        OnJumpRefusal = null;
-        OnPlayerZoneChanged = null;
-        OnDistanceTravelled = null;
-    }
+    static void Reset() => s_isQuickTurnControlsActive = false;
 }

@@ -175,7 +175,6 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
 
     protected override void OnDestroy()
     {
-        App.PauseChanged -= OnApplicationPaused;
         if (CloudSaveManager.HasInstance) CloudSaveManager.Platform.OnCloudConflictResolved -= OnCloudConflictResolved;
         base.OnDestroy();
     }

@@ -11,6 +11,7 @@ sealed class CorralToyUI : Component
     /// <summary>Seconds for which the banner for a found horse stays.</summary>
     const float HorseFoundBannerStayTime = 3;
     const float ProgressHeartBeat = 1.1f, BeatsPerSecond = 2, ProgressHeartMinSize = 0.2f, VignetteMaxAlpha = 0.5f, AlmostThere = 0.99f;
+    static readonly Listeners<Action> s_badgeShown = new();
 
     static readonly Colour s_visible = Colour.Hex(0xCFC8BA), s_active = Colour.Hex(0x9BE37C);
     static readonly Curve s_lights = new((0, 4), (1, 22)), s_sparks = new((0, 14), (1, 30)), s_ringLights = new((0, 10), (1, 40));
@@ -34,9 +35,9 @@ sealed class CorralToyUI : Component
     public SoundEvent? HeartBeatSfx { get; init; }
 
     /// <summary>Raised when the heart of a new friend has reached the button to the stables.</summary>
-    public static event Action? OnRehabBadgeFlyUpComplete;
+    public static event Action? OnRehabBadgeFlyUpComplete { add => s_badgeShown.Add(value); remove => s_badgeShown.Remove(value); }
 
-    public static void RehabBadgeFlyUpComplete() => OnRehabBadgeFlyUpComplete?.Invoke();
+    public static void RehabBadgeFlyUpComplete() => s_badgeShown.All?.Invoke();
 
     protected override void OnCreate() => StopCorralVisuals();
 
@@ -168,7 +169,4 @@ sealed class CorralToyUI : Component
 
     void OnHorseTransferred(HorseModel horse) => TakeBefriendedHorses();
     void TakeBefriendedHorses() => m_alreadyBefriendedHorses = m_corrallingManager?.BefriendedHorses ?? 0;
-
-    [AtStart]
-    static void Reset() => OnRehabBadgeFlyUpComplete = null;
 }

@@ -14,6 +14,7 @@ sealed class CorrallingCinematic : Component
     const float Standstill = 0.01f;
     /// <summary>After so many seconds, the film begins even if the horse can't come to a halt.</summary>
     const float LongestHalt = 10;
+    static readonly Listeners<Action<CorrallingCinematicType>> s_finished = new();
 
     /// <summary>Distances in metres between the rider and the place of a found horse, in the order in which they are tried.</summary>
     static readonly float[] s_distances = [13, 10, 16];
@@ -29,7 +30,11 @@ sealed class CorrallingCinematic : Component
     CancellationTokenSource? m_cancellationTokenSource;
 
     /// <summary>Raised when a cinematic has ended or was skipped. Argument: its type.</summary>
-    public static event Action<CorrallingCinematicType>? OnCorrallingCinematicFinished;
+    public static event Action<CorrallingCinematicType>? OnCorrallingCinematicFinished
+    {
+        add => s_finished.Add(value);
+        remove => s_finished.Remove(value);
+    }
 
     /// <summary>The cinematic that is playing; null if there is none.</summary>
     public static CorrallingCinematic? Current => s_current ? s_current : null;
@@ -219,12 +224,12 @@ sealed class CorrallingCinematic : Component
     /// <summary>Ends the cinematic. The controls are given back even if a listener of the event fails.</summary>
     void Finish()
     {
-        try { OnCorrallingCinematicFinished?.Invoke(Type); }
+        try { s_finished.All?.Invoke(Type); }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error); }
         IsPlaying = false;
         if (s_current == this) s_current = null;
     }
 
     [AtStart]
-    static void Reset() => (OnCorrallingCinematicFinished, s_current) = (null, null);
+    static void Reset() => s_current = null;
 }

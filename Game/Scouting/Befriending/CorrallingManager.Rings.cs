@@ -67,7 +67,7 @@ partial class CorrallingManager
         if (state != ProximityState.IsInside || IsCoolingDown || area.Indicator is not HorseMapIndicatorUI { ScoutedHorse: { } horse }
             || horse.State != ScoutedHorseState.Undiscovered || !m_horsesNearbyAlreadyNotified.Add(horse)) return;
         Audio.Once(NearbyHorseSfx);
-        OnHorseNearbyEvent?.Invoke(horse);
+        s_nearby.All?.Invoke(horse);
     }
 
     void OnFoundRingChanged(Horse3DInstanceGameAI horse, ProximityState state) => UpdateRing(m_horsesInFoundProximity, horse, state);
@@ -87,14 +87,14 @@ partial class CorrallingManager
         {
             m_accumulatedActiveTime[horse] = Faded(horse, m_accumulatedActiveTime.GetValueOrDefault(horse));
             m_lastExitTime.Remove(horse);
-            OnHorseCorrallingActiveEvent?.Invoke(horse);
+            s_active.All?.Invoke(horse);
         }
         else if (wasInside)
         {
             m_accumulatedActiveTime[horse] = GetElapsedCorrallingTime();
             m_lastExitTime[horse] = Clock.Time;
             m_timesLeftCorrallingProximityArea++;
-            OnHorseCorrallingInactiveEvent?.Invoke(horse);
+            s_inactive.All?.Invoke(horse);
         }
     }
 

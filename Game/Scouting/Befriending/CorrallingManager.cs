@@ -9,6 +9,9 @@ sealed partial class CorrallingManager : AGameplaySystem
 {
     /// <summary>A horse that gained trust for fewer seconds wasn't lost.</summary>
     const float LeastFollowed = 1;
+    static readonly Listeners<Action<Horse3DInstanceGameAI>> s_found = new(), s_started = new(), s_reset = new(), s_finished = new(),
+        s_active = new(), s_inactive = new();
+    static readonly Listeners<Action<ScoutedHorse>> s_nearby = new();
 
     /// <summary>For each horse that was followed during this ride, the seconds that the player was close to it.</summary>
     readonly Dictionary<Horse3DInstanceGameAI, float> m_accumulatedActiveTime = [];
@@ -25,18 +28,38 @@ sealed partial class CorrallingManager : AGameplaySystem
     bool m_isHardTurning;
 
     /// <summary>Raised when the player sees a wild horse whose exact position was unknown.</summary>
-    public static event Action<Horse3DInstanceGameAI>? OnHorseFoundEvent;
+    public static event Action<Horse3DInstanceGameAI>? OnHorseFoundEvent { add => s_found.Add(value); remove => s_found.Remove(value); }
     /// <summary>Raised when the player enters the area in which a wild horse is that hasn't been found yet.</summary>
-    public static event Action<ScoutedHorse>? OnHorseNearbyEvent;
+    public static event Action<ScoutedHorse>? OnHorseNearbyEvent { add => s_nearby.Add(value); remove => s_nearby.Remove(value); }
     /// <summary>Raised when the player starts to follow a wild horse.</summary>
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent;
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingStartedEvent
+    {
+        add => s_started.Add(value);
+        remove => s_started.Remove(value);
+    }
     /// <summary>Raised when the player no longer follows a horse, because it is too far away or has become a friend.</summary>
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent;
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingResetEvent
+    {
+        add => s_reset.Add(value);
+        remove => s_reset.Remove(value);
+    }
     /// <summary>Raised when a horse has become a friend.</summary>
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent;
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingFinishedEvent
+    {
+        add => s_finished.Add(value);
+        remove => s_finished.Remove(value);
+    }
     /// <summary>Raised when the player is close enough for the horse to gain trust.</summary>
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingActiveEvent;
-    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingInactiveEvent;
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingActiveEvent
+    {
+        add => s_active.Add(value);
+        remove => s_active.Remove(value);
+    }
+    public static event Action<Horse3DInstanceGameAI>? OnHorseCorrallingInactiveEvent
+    {
+        add => s_inactive.Add(value);
+        remove => s_inactive.Remove(value);
+    }
 
     /// <summary>Seconds that the player must be close to a horse to befriend it.</summary>
     public float TotalCorrallingDuration { get; init; } = 22;
@@ -141,7 +164,6 @@ sealed partial class CorrallingManager : AGameplaySystem
     {
         if (ScoutingManager.Exists) ScoutingManager.Instance.OnHorseTransferredToRehabStall -= OnHorseTransferred;
         PickupManager.OnPickupCollected -= OnPickupCollected;
-        CorrallingCinematic.OnCorrallingCinematicFinished -= OnCinematicFinished;
         LeaveRings();
     }
 
@@ -159,7 +181,7 @@ sealed partial class CorrallingManager : AGameplaySystem
     void Find(Horse3DInstanceGameAI horse)
     {
         ScoutingManager.Instance.SetHorseFound(horse);
-        OnHorseFoundEvent?.Invoke(horse);
+        s_found.All?.Invoke(horse);
         m_lastStateChangeTime = Clock.Time;
         Audio.Once(HorseFoundSfx);
         FoundCinematic?.Play(horse);
@@ -188,7 +210,7 @@ sealed partial class CorrallingManager : AGameplaySystem
         m_corrallingHorse = horse;
         m_accumulatedActiveTime.TryAdd(horse, 0);
         horse.AIController?.ChangeState(AIStateType.Corralling);
-        OnHorseCorrallingStartedEvent?.Invoke(horse);
+        s_started.All?.Invoke(horse);
         // While the player is close, no progress is lost.
         if (m_horsesInCorralActiveProximity.Contains(horse)) m_lastExitTime.Remove(horse);
         else m_lastExitTime[horse] = Clock.Time;
@@ -201,7 +223,7 @@ sealed partial class CorrallingManager : AGameplaySystem
             float followed = m_accumulatedActiveTime[horse] = GetElapsedCorrallingTime();
             (m_lostHorse, m_lostTime) = (horse && followed > LeastFollowed ? horse.ScoutedHorseModel : null, Clock.Time);
             // Also if the horse was removed from the valley.
-            OnHorseCorrallingResetEvent?.Invoke(horse);
+            s_reset.All?.Invoke(horse);
         }
         m_corrallingHorse = null;
         m_timesLeftCorrallingProximityArea = 0;
@@ -213,7 +235,7 @@ sealed partial class CorrallingManager : AGameplaySystem
     {
         horse.AIController?.ChangeState(AIStateType.FollowPlayer);
         ScoutingManager.Instance.SetHorseBefriended(horse);
-        OnHorseCorrallingFinishedEvent?.Invoke(horse);
+        s_finished.All?.Invoke(horse);
         GrowCloserToRiddenHorse();
         CorrallingCinematic.OnCorrallingCinematicFinished += OnCinematicFinished;
         BefriendingCinematic?.Play(horse);
@@ -257,12 +279,4 @@ sealed partial class CorrallingManager : AGameplaySystem
 
     void OnHorseTransferred(HorseModel horse) => CountBefriendedHorses();
     static void OnPickupCollected(PickupItem pickup, int amount, int inventoryIncrease) => HxAnalytics.Gameplay.End.NumPickUps++;
-
-    [AtStart]
-    static void Reset()
-    {
-        OnHorseFoundEvent = OnHorseCorrallingStartedEvent = OnHorseCorrallingResetEvent = OnHorseCorrallingFinishedEvent =
-            OnHorseCorrallingActiveEvent = OnHorseCorrallingInactiveEvent = null;
-        OnHorseNearbyEvent = null;
-    }
 }

@@ -233,7 +233,4 @@ sealed class PickupManager : AGameplaySystem
     }
 
     void BeginPause() => m_spawnCooldown = new MinMax(MinSpawnCooldown, MaxSpawnCooldown).Any();
-
-    [AtStart]
-    static void Reset() => s_collected.Clear();
 }

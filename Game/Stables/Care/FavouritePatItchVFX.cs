@@ -8,6 +8,7 @@ using static HorseCareMinigameFavouritePat;
 sealed class FavouritePatItchVFX : Component
 {
     const float Size = 120, RingSize = Size * 1.5f;
+    static readonly Listeners<Action<bool>> s_atSpot = new();
 
     readonly Box m_itchSpotVFX, m_itchSweetSpotVFX, m_itchSweetSpotCompleteVFX, m_ring;
     readonly RadialProgressBarUIElement m_progress = new()
@@ -53,7 +54,7 @@ sealed class FavouritePatItchVFX : Component
     }
 
     /// <summary>Raised when the itch has reached the favourite spot. The argument is always true.</summary>
-    public static event Action<bool>? OnVFXAtSweetSpot;
+    public static event Action<bool>? OnVFXAtSweetSpot { add => s_atSpot.Add(value); remove => s_atSpot.Remove(value); }
 
     public required HorseCareMinigameFavouritePat FavouritePatMiniGame { get; init; }
     public required CarePlace Place { get; init; }
@@ -134,7 +135,7 @@ sealed class FavouritePatItchVFX : Component
         if (Vector2.Distance(itch, spot) > SweetSpotActivationThreshold) return;
         m_vfxAtSweetSpot = true;
         ItchPlace = spot;
-        OnVFXAtSweetSpot?.Invoke(true);
+        s_atSpot.All?.Invoke(true);
         if (m_lastPatProximityState == PatProximityState.SweetSpot) Show(m_itchSweetSpotVFX);
     }
 
@@ -181,7 +182,4 @@ sealed class FavouritePatItchVFX : Component
     {
         new RoundImage { Picture = Texture.White, Colour = Palette.Cream with { A = opacity }, TakesPointers = false },
     };
-
-    [AtStart]
-    static void Reset() => OnVFXAtSweetSpot = null;
 }

@@ -8,6 +8,7 @@ using Quorvik.UI;
 /// </summary>
 sealed class HorseCareMinigameManager : Component
 {
+    static readonly Listeners<Action> s_completed = new();
     static readonly NameId s_groom = "Groom", s_happyReaction = "HappyReaction", s_happyTake = "HappyTake";
 
     readonly List<SceneObject> m_fxParticleInstances = [];
@@ -25,7 +26,7 @@ sealed class HorseCareMinigameManager : Component
     public enum CareLocation { None, CareCentre, Stables }
 
     /// <summary>Raised when a horse was cared for, by a minigame or by paying.</summary>
-    public static event Action? OnCareCompleted;
+    public static event Action? OnCareCompleted { add => s_completed.Add(value); remove => s_completed.Remove(value); }
 
     public required CarePlace Place { get; init; }
     /// <summary>Visible only while a minigame runs.</summary>
@@ -54,7 +55,7 @@ sealed class HorseCareMinigameManager : Component
     public string OnMinigameProgressIncreasedSFX { get; init; } = GameSounds.CareStep;
     public string OnMinigameCompletedSFX { get; init; } = GameSounds.CareDone;
 
-    public static void CompleteCareAction() => OnCareCompleted?.Invoke();
+    public static void CompleteCareAction() => s_completed.All?.Invoke();
 
     public void AddMinigame(CareMiniGameType type, AHorseCareMinigame minigame) => m_allMiniGames[type] = minigame;
 
@@ -247,7 +248,4 @@ sealed class HorseCareMinigameManager : Component
             if (effect) effect.Destroy();
         m_fxParticleInstances.Clear();
     }
-
-    [AtStart]
-    static void Reset() => OnCareCompleted = null;
 }

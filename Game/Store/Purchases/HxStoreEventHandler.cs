@@ -57,8 +57,6 @@ sealed partial class HxStoreEventHandler : Component
         HxStoreEvents.PurchasePendingEvent.RemoveListener(ShowPendingPayment);
         HxStoreEvents.PurchaseErrorEvent.RemoveListener(ShowPurchaseError);
         HxStoreEvents.RestorePurchasesEvent.RemoveListener(ShowRestorePurchases);
-        HxStoreEvents.StoreLoadingStart -= StoreLoadingStart;
-        HxStoreEvents.StoreLoadingEnd -= StoreLoadingEnd;
         StoreLoadingEnd();
     }
 

@@ -5,6 +5,8 @@ using Quorvik.UI;
 /// <summary>The store: membership, offers, packs of amber, and products for in-game currency.</summary>
 sealed partial class StoreScreen : HxWindow
 {
+    static readonly Listeners<Action<int>> s_tabChanged = new();
+
     // These lists belong together: the entries with the same index are about the same page.
     readonly List<AStoreContentTab> m_contentPages = [];
     readonly List<Box> m_storeTabBackings = [];
@@ -22,7 +24,7 @@ sealed partial class StoreScreen : HxWindow
     public static StoreScreen? Instance => Single<StoreScreen>.Instance;
 
     /// <summary>Raised when another page was opened. Argument: its index.</summary>
-    public static event Action<int>? OnTabChanged;
+    public static event Action<int>? OnTabChanged { add => s_tabChanged.Add(value); remove => s_tabChanged.Remove(value); }
 
     /// <summary>Opens the store. If it is open already, only the page changes.</summary>
     public static void Launch(StoreScreenTab defaultTab, bool suppressOfferRefresh = false, bool showLoadingScreen = false,
@@ -100,7 +102,7 @@ sealed partial class StoreScreen : HxWindow
         {
             if (i == index)
             {
-                OnTabChanged?.Invoke(index);
+                s_tabChanged.All?.Invoke(index);
                 SetTitle(m_contentPages[i]);
             }
             else m_tabToggleButtons[i].Toggle.SetIsOnWithoutNotify(false);
@@ -114,7 +116,4 @@ sealed partial class StoreScreen : HxWindow
         m_paymentNote.Active = page.HasRealPrices;
         m_amberNote.Active = !page.HasRealPrices;
     }
-
-    [AtStart]
-    static void Reset() => OnTabChanged = null;
 }

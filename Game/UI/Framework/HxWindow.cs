@@ -11,6 +11,7 @@ using Quorvik.Windows;
 /// </summary>
 abstract class HxWindow : Window, IDarkenatorCanvasHandler
 {
+    static readonly Listeners<Action<HxWindow>> s_shown = new(), s_gainedFocus = new(), s_hidden = new();
     static readonly List<HxWindow> s_latestGainFocusWindowStack = new(8);
     /// <summary>Whether the window that lost the focus last was for reading.</summary>
     static bool s_wasReading;
@@ -21,9 +22,9 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     bool m_isClosing, m_isCrossPressed;
     string m_lastButton = "";
 
-    public static event Action<HxWindow>? Shown;
-    public static event Action<HxWindow>? GainedFocus;
-    public static event Action<HxWindow>? Hidden;
+    public static event Action<HxWindow>? Shown { add => s_shown.Add(value); remove => s_shown.Remove(value); }
+    public static event Action<HxWindow>? GainedFocus { add => s_gainedFocus.Add(value); remove => s_gainedFocus.Remove(value); }
+    public static event Action<HxWindow>? Hidden { add => s_hidden.Add(value); remove => s_hidden.Remove(value); }
 
     /// <summary>The window that was focused last; keeps its value while no window has the focus.</summary>
     public static HxWindow? ActiveWindow { get; private set; }
@@ -208,7 +209,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         if (DisableInputActionMaps && HxPlayerInput.Exists) m_disableInputScope ??= new();
         LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
         LocalisationManager.OnLanguageChangedEvent += OnLanguageChanged;
-        Shown?.Invoke(this);
+        s_shown.All?.Invoke(this);
         return Task.CompletedTask;
     }
 
@@ -229,7 +230,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         if (m_isClosing) EnqueueTrigger("Close");
         BackButton.Listen();
         RefreshMenuFrameOverlay();
-        GainedFocus?.Invoke(this);
+        s_gainedFocus.All?.Invoke(this);
         return Task.CompletedTask;
     }
 
@@ -253,7 +254,7 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         foreach (var end in m_atHide) end();
         m_atHide.Clear();
         m_isClosing = false;
-        Hidden?.Invoke(this);
+        s_hidden.All?.Invoke(this);
         m_gone?.TrySetResult();
         m_gone = null;
         return Task.CompletedTask;
@@ -275,6 +276,5 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         ActiveWindow = Focused = null;
         PreviousWindow = "Boot";
         s_wasReading = false;
-        Shown = GainedFocus = Hidden = null;
     }
 }

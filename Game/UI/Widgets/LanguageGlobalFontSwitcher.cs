@@ -28,7 +28,5 @@ sealed class LanguageGlobalFontSwitcher : Component
         if (LocalisationManager.Exists) OnLanguageChanged();
     }
 
-    protected override void OnDestroy() => LocalisationManager.OnLanguageChangedEvent -= OnLanguageChanged;
-
     public sealed record LanguageFontOverride(string Language, string Override);
 }

@@ -87,12 +87,6 @@ sealed class HorseMapIndicatorUI : ATrackedMapIndicatorUI
 
     public Task AnimateExit() => ExitAnimator?.PlayAndWait() ?? Task.CompletedTask;
 
-    protected override void OnDestroy()
-    {
-        base.OnDestroy();
-        CorrallingManager.OnHorseFoundEvent -= OnHorseFound;
-    }
-
     void OnHorseFound(Horse3DInstanceGameAI horse)
     {
         if (ScoutedHorse == null || horse.ScoutedHorseModel != ScoutedHorse) return;

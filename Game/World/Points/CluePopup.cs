@@ -8,6 +8,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     /// <summary>Seconds in which the contents fade in.</summary>
     const float RevealTime = 0.6f;
     const float PictureWide = 640, PictureHigh = 400, MapSize = 360, SignSize = 64, MapMetres = 110;
+    static readonly Listeners<Action> s_closed = new();
 
     readonly Dictionary<PopupTheme, PopupThemeGroup> m_themes = [];
     PopupThemeGroup m_shown = null!;
@@ -26,7 +27,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
         SpriteAsyncImage? Image, CanvasGroup ClueUI, string ClueSfx, HxButton Button);
 
     /// <summary>Raised when the player has closed the popup.</summary>
-    public static event Action? OnCluePopupClosed;
+    public static event Action? OnCluePopupClosed { add => s_closed.Add(value); remove => s_closed.Remove(value); }
 
     public SoundEvent? PopUpSFX { get; init; } = Bundle.Find<SoundEvent>(UiSounds.PageTurn);
     /// <summary>Played when the contents appear; a parameter selects the tone for the place.</summary>
@@ -76,7 +77,7 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     {
         await base.OnHide(context);
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(false);
-        OnCluePopupClosed?.Invoke();
+        s_closed.All?.Invoke();
     }
 
     void OnClueRevealed()
@@ -122,7 +123,4 @@ sealed class CluePopup : HxWindow<CluePopup.ContextData>
     static object Stone() =>
         new ContextData("clue.m07_moss_stone", "clue.m07_moss_stone.desc", "m07_moss_stone", PopupTheme.Story,
             StoryPOIAudioParameter.VodozuvIdi);
-
-    [AtStart]
-    static void Reset() => OnCluePopupClosed = null;
 }

@@ -3,6 +3,8 @@ namespace Quorvik.Core;
 /// <summary>Events for when the player leaves the window, returns or ends the game.</summary>
 public static class Application
 {
+    static readonly Listeners<Action<bool>> s_focused = new();
+    static readonly Listeners<Action> s_quit = new();
     static readonly Listeners<Action<bool>> s_paused = new();
 
     /// <summary>Raised with true when the window is minimised or hidden, and before the game ends.</summary>
@@ -10,21 +12,18 @@ public static class Application
     /// <summary>
     /// Raised with true when the window gets the keyboard focus, and with false when it loses it and before the game ends.
     /// </summary>
-    public static event Action<bool>? ApplicationFocused;
+    public static event Action<bool>? ApplicationFocused { add => s_focused.Add(value); remove => s_focused.Remove(value); }
     /// <summary>Raised after the other two.</summary>
-    public static event Action? ApplicationQuit;
+    public static event Action? ApplicationQuit { add => s_quit.Add(value); remove => s_quit.Remove(value); }
 
     [AtStart]
     static void Reset()
     {
-        s_paused.Clear();
-        ApplicationFocused = null;
-        ApplicationQuit = null;
         App.PauseChanged += paused => s_paused.All?.Invoke(paused);
-        App.FocusChanged += focused => ApplicationFocused?.Invoke(focused);
+        App.FocusChanged += focused => s_focused.All?.Invoke(focused);
         App.Closing += () =>
         {
-            ApplicationQuit?.Invoke();
+            s_quit.All?.Invoke();
             return Task.CompletedTask;
         };
     }

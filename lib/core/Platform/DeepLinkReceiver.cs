@@ -19,8 +19,6 @@ public abstract class DeepLinkReceiver : Component
         Read(string.Join(' ', App.Arguments));
     }
 
-    protected override void OnDestroy() => App.LinkReceived -= Read;
-
     void Read(string arguments)
     {
         foreach (string argument in arguments.Split(' '))

@@ -54,9 +54,5 @@ public sealed class NetworkState : SimpleSingleton<NetworkState>
     }
 
     [AtStart]
-    static void Reset()
-    {
-        s_changed.Clear();
-        MakeConnectivity = static () => new NetworkConnectivity();
-    }
+    static void Reset() => MakeConnectivity = static () => new NetworkConnectivity();
 }

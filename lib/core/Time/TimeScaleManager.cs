@@ -3,10 +3,11 @@ namespace Quorvik.Core;
 /// <summary>Sets the speed of game time to the product of all requested scales.</summary>
 public static class TimeScaleManager
 {
+    static readonly Listeners<Action<float>> s_changed = new();
     static readonly List<(int Handle, float TimeScale)> s_timeScaleAffectors = [];
     static int s_nextTimeScaleHandle;
 
-    public static event Action<float>? TimescaleChanged;
+    public static event Action<float>? TimescaleChanged { add => s_changed.Add(value); remove => s_changed.Remove(value); }
 
     /// <summary>Returns a handle for removing the scale.</summary>
     public static int ApplyTimeScale(float scale)
@@ -48,7 +49,7 @@ public static class TimeScaleManager
         float scale = 1;
         foreach (var affector in s_timeScaleAffectors) scale *= affector.TimeScale;
         Clock.Scale = scale;
-        TimescaleChanged?.Invoke(scale);
+        s_changed.All?.Invoke(scale);
     }
 
     [AtStart]
@@ -56,6 +57,5 @@ public static class TimeScaleManager
     {
         s_timeScaleAffectors.Clear();
         s_nextTimeScaleHandle = 0;
-        TimescaleChanged = null;
     }
 }

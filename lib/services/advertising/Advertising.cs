@@ -9,23 +9,42 @@ namespace Quorvik.Advertising;
 /// </summary>
 public sealed partial class Advertising : Singleton<Advertising>
 {
+    static readonly Listeners<Action> s_interstitialReady = new(), s_offerwallOpened = new(), s_offerwallClosed = new(),
+        s_offerwallReady = new();
+    static readonly Listeners<Action<bool>> s_videoReady = new();
+    static readonly Listeners<RewardedVideoRewardedDelegate> s_rewarded = new();
+    static readonly Listeners<Action<int, int>> s_credited = new();
+    static readonly Listeners<Action<string, bool>> s_creditsSpent = new();
+    static readonly Listeners<Action<ImpressionData>> s_impressionRecorded = new();
     static bool s_isInitialised;
     static bool? s_userConsentedToPersonalisedAds, s_userSetDoNotSell, s_isChild;
     static string? s_userId;
 
     public delegate void RewardedVideoRewardedDelegate(string? placementId, string rewardId, int rewardAmount);
 
-    public static event Action? InterstitialReady;
-    public static event Action<bool>? VideoReady;
-    public static event RewardedVideoRewardedDelegate? RewardedVideoRewarded;
-    public static event Action? OfferwallOpened;
-    public static event Action? OfferwallClosed;
+    public static event Action? InterstitialReady { add => s_interstitialReady.Add(value); remove => s_interstitialReady.Remove(value); }
+    public static event Action<bool>? VideoReady { add => s_videoReady.Add(value); remove => s_videoReady.Remove(value); }
+    public static event RewardedVideoRewardedDelegate? RewardedVideoRewarded
+    {
+        add => s_rewarded.Add(value);
+        remove => s_rewarded.Remove(value);
+    }
+    public static event Action? OfferwallOpened { add => s_offerwallOpened.Add(value); remove => s_offerwallOpened.Remove(value); }
+    public static event Action? OfferwallClosed { add => s_offerwallClosed.Add(value); remove => s_offerwallClosed.Remove(value); }
     /// <summary>Raised with the number of new credits and the new total.</summary>
-    public static event Action<int, int>? OfferwallAdCredited;
-    public static event Action? OfferwallContentReady;
+    public static event Action<int, int>? OfferwallAdCredited { add => s_credited.Add(value); remove => s_credited.Remove(value); }
+    public static event Action? OfferwallContentReady { add => s_offerwallReady.Add(value); remove => s_offerwallReady.Remove(value); }
     /// <summary>Raised with the claim's id and whether the credits were taken.</summary>
-    public static event Action<string, bool>? OfferCreditsSpent;
-    public static event Action<ImpressionData>? ImpressionDataRecorded;
+    public static event Action<string, bool>? OfferCreditsSpent
+    {
+        add => s_creditsSpent.Add(value);
+        remove => s_creditsSpent.Remove(value);
+    }
+    public static event Action<ImpressionData>? ImpressionDataRecorded
+    {
+        add => s_impressionRecorded.Add(value);
+        remove => s_impressionRecorded.Remove(value);
+    }
 
     /// <summary>The providers in the order in which they are asked.</summary>
     public IReadOnlyList<AdvertisingProvider> Providers { get; init; } = [];
@@ -144,19 +163,19 @@ public sealed partial class Advertising : Singleton<Advertising>
         provider.ImpressionDataRecorded -= OnImpressionDataRecorded;
     }
 
-    static void OnInterstitialReady() => InterstitialReady?.Invoke();
-    static void OnVideoReady(bool isReady) => VideoReady?.Invoke(isReady);
-    static void OnOfferwallOpened() => OfferwallOpened?.Invoke();
-    static void OnOfferwallClosed() => OfferwallClosed?.Invoke();
-    static void OnOfferwallAdCredited(int credits, int total) => OfferwallAdCredited?.Invoke(credits, total);
-    static void OnOfferwallContentReady() => OfferwallContentReady?.Invoke();
-    static void OnOfferCreditsSpent(string claimId, bool isTaken) => OfferCreditsSpent?.Invoke(claimId, isTaken);
-    static void OnImpressionDataRecorded(ImpressionData impression) => ImpressionDataRecorded?.Invoke(impression);
+    static void OnInterstitialReady() => s_interstitialReady.All?.Invoke();
+    static void OnVideoReady(bool isReady) => s_videoReady.All?.Invoke(isReady);
+    static void OnOfferwallOpened() => s_offerwallOpened.All?.Invoke();
+    static void OnOfferwallClosed() => s_offerwallClosed.All?.Invoke();
+    static void OnOfferwallAdCredited(int credits, int total) => s_credited.All?.Invoke(credits, total);
+    static void OnOfferwallContentReady() => s_offerwallReady.All?.Invoke();
+    static void OnOfferCreditsSpent(string claimId, bool isTaken) => s_creditsSpent.All?.Invoke(claimId, isTaken);
+    static void OnImpressionDataRecorded(ImpressionData impression) => s_impressionRecorded.All?.Invoke(impression);
 
     static void OnRewardedVideoRewarded(string? placementId, string rewardId, int amount)
     {
         Log.Info(LogID.ADVERTISING, "Advertising: Reward Generated - Placement {0}, Reward {1}, Count {2}", placementId, rewardId, amount);
-        RewardedVideoRewarded?.Invoke(placementId, rewardId, amount);
+        s_rewarded.All?.Invoke(placementId, rewardId, amount);
     }
 
     [AtStart]
@@ -164,11 +183,5 @@ public sealed partial class Advertising : Singleton<Advertising>
     {
         s_isInitialised = false;
         (s_userConsentedToPersonalisedAds, s_userSetDoNotSell, s_isChild, s_userId) = (null, null, null, null);
-        InterstitialReady = OfferwallOpened = OfferwallClosed = OfferwallContentReady = null;
-        VideoReady = null;
-        RewardedVideoRewarded = null;
-        OfferwallAdCredited = null;
-        OfferCreditsSpent = null;
-        ImpressionDataRecorded = null;
     }
 }

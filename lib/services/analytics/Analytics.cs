@@ -6,9 +6,15 @@ namespace Quorvik.Analytics;
 /// <summary>Sends every event to all providers. It has its own scene object, which also holds the storage for its counters.</summary>
 public sealed class Analytics : Singleton<Analytics>
 {
+    static readonly Listeners<Action<AnalyticsSession.State>> s_stateChanged = new();
+
     readonly List<ICommonSegmentationProvider> m_commonSegmentationProviders = [];
 
-    public static event Action<AnalyticsSession.State>? SessionStateChanged;
+    public static event Action<AnalyticsSession.State>? SessionStateChanged
+    {
+        add => s_stateChanged.Add(value);
+        remove => s_stateChanged.Remove(value);
+    }
 
     public List<AnalyticsProvider> Providers { get; init; } = [];
     /// <summary>Null if the object has no storage; counters are then lost when the game ends.</summary>
@@ -84,7 +90,7 @@ public sealed class Analytics : Singleton<Analytics>
         else PauseSession();
     }
 
-    static void RaiseSessionStateChanged(AnalyticsSession.State state) => SessionStateChanged?.Invoke(state);
+    static void RaiseSessionStateChanged(AnalyticsSession.State state) => s_stateChanged.All?.Invoke(state);
 
     /// <summary>An error in one provider must not keep the event from the others.</summary>
     static void Try(Action work, string complaint)
@@ -92,7 +98,4 @@ public sealed class Analytics : Singleton<Analytics>
         try { work(); }
         catch (Exception error) { Log.Error(LogID.ANALYTICS, complaint, error); }
     }
-
-    [AtStart]
-    static void Reset() => SessionStateChanged = null;
 }

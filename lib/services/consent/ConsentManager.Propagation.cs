@@ -36,7 +36,7 @@ partial class ConsentManager
         Log.Info(LogID.CONSENT, "PropagateConsentStatus end");
     }
 
-    internal static void RaiseConsentProfileUpdated(ConsentProfile profile) => ConsentProfileUpdated?.Invoke(profile);
+    internal static void RaiseConsentProfileUpdated(ConsentProfile profile) => s_updated.All?.Invoke(profile);
 
     void UpdateAdvertising()
     {

@@ -16,11 +16,12 @@ namespace Quorvik.Consent;
 public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICommonSegmentationProvider
 {
     const string NoStatus = "none~none";
+    static readonly Listeners<Action<ConsentProfile>> s_updated = new();
 
     List<AConsentProvider> m_providers = [];
 
     /// <summary>Raised after all services have been told of the answers.</summary>
-    public static event Action<ConsentProfile>? ConsentProfileUpdated;
+    public static event Action<ConsentProfile>? ConsentProfileUpdated { add => s_updated.Add(value); remove => s_updated.Remove(value); }
 
     /// <summary>
     /// These create the popups: one with a VelqorConsentPopup, one with an AgeGatePopup, and one for players who are too young.
@@ -215,7 +216,4 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
     {
         if (!gpp.Contains(key)) gpp.PutString(key, value);
     }
-
-    [AtStart]
-    static void Reset() => ConsentProfileUpdated = null;
 }

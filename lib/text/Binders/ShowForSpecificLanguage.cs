@@ -12,7 +12,5 @@ public sealed class ShowForSpecificLanguage(params string[] whichLanguages) : Co
         LanguageChanged();
     }
 
-    protected override void OnDestroy() => LocalisationManager.OnLanguageChangedEvent -= LanguageChanged;
-
     void LanguageChanged() => Owner.Active = whichLanguages.Contains(LocalisationManager.Language);
 }

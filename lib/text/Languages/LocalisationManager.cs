@@ -12,6 +12,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     public const string LANGUAGE_KEY = "Quorvik.Localisation.CurrentLanguage", DEFAULT_LANGUAGE = "english";
     /// <summary>A language for tests: English texts, made longer and full of accents.</summary>
     public const string LONGEST_STRING_LANGUAGE = "longest";
+    static readonly Listeners<Action> s_languageChanged = new();
 
     readonly List<LocalisationSet> m_localisationSets = [];
     LocalisationBaseManifest m_baseManifest = null!;
@@ -20,7 +21,7 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
     bool m_isChanging;
 
     /// <summary>Raised after a change of the language. Subscribers must translate the texts that they show again.</summary>
-    public static event Action? OnLanguageChangedEvent;
+    public static event Action? OnLanguageChangedEvent { add => s_languageChanged.Add(value); remove => s_languageChanged.Remove(value); }
 
     /// <summary>Used by labels, pictures and LocalisedValue.</summary>
     public static ILocalisationManager EditorOrRuntimeInstance => Instance;
@@ -206,12 +207,10 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         CurrentLanguageDetails = LanguageTable.Get(CurrentLanguage == LONGEST_STRING_LANGUAGE ? DEFAULT_LANGUAGE : CurrentLanguage);
         LayoutGroup.BeginsAtRight = GlobalBidiMode == BidiMode.RightToLeft;
         ASmartText.SetGlobalBidiMode(GlobalBidiMode);
-        OnLanguageChangedEvent?.Invoke();
+        s_languageChanged.All?.Invoke();
         FontUpdateTracker.Refresh();
     }
 
-    [AtStart]
-    static void Reset() => OnLanguageChangedEvent = null;
 
     sealed class Turn(LocalisationManager manager) : IDisposable
     {

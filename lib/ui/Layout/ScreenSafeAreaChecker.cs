@@ -3,15 +3,15 @@ namespace Quorvik.UI;
 /// <summary>Knows how much of the window's edges is covered by notches, rounded corners and system bars.</summary>
 public static class ScreenSafeAreaChecker
 {
-    static event Action? s_onSafeAreaChanged;
+    static readonly Listeners<Action> s_safeAreaChanged = new();
     static Rect s_lastSafeAreaRect;
     static CancellationTokenSource? s_cancellationTokenSource;
 
     /// <summary>As fractions of the window.</summary>
     public static TitleSafeArea.Edges SafeAreaRatio { get; set; }
 
-    public static void AddListener(Action callback) => s_onSafeAreaChanged += callback;
-    public static void RemoveListener(Action callback) => s_onSafeAreaChanged -= callback;
+    public static void AddListener(Action callback) => s_safeAreaChanged.Add(callback);
+    public static void RemoveListener(Action callback) => s_safeAreaChanged.Remove(callback);
 
     internal static void UpdateSafeAreaRatio(Rect safe)
     {
@@ -23,7 +23,6 @@ public static class ScreenSafeAreaChecker
     [AtStart]
     static void InitSafeAreaChecker()
     {
-        s_onSafeAreaChanged = null;
         s_lastSafeAreaRect = Display.SafeArea;
         UpdateSafeAreaRatio(s_lastSafeAreaRect);
         StartSafeAreaChecker();
@@ -45,7 +44,7 @@ public static class ScreenSafeAreaChecker
             if (safe == s_lastSafeAreaRect) continue;
             s_lastSafeAreaRect = safe;
             UpdateSafeAreaRatio(safe);
-            s_onSafeAreaChanged?.Invoke();
+            s_safeAreaChanged.All?.Invoke();
         }
     }
 }

@@ -71,6 +71,16 @@ public class LifeTests
     }
 
     [Fact]
+    public void A_new_start_of_the_application_has_no_listeners_of_the_last_one()
+    {
+        int heard = 0;
+        using (new TestApp()) Display.Changed += () => heard++;
+        using var game = new TestApp();
+        Display.RaiseChanged();
+        Assert.Equal(0, heard);
+    }
+
+    [Fact]
     public void Destroying_siblings_during_an_enumeration_skips_no_object()
     {
         using var game = new TestApp();

@@ -7,7 +7,7 @@ static class TaskEvents
     /// <summary>The best score, in fifths of stars.</summary>
     const int Best = 35;
 
-    /// <summary>Raises an event of another class.</summary>
+    /// <summary>Raises an event of another class. The name is that of the field with its listeners.</summary>
     public static void Raise<T>(string name, object? of, params object?[] values)
     {
         var field = typeof(T).GetField(name, BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static);
@@ -28,7 +28,7 @@ static class TaskEvents
     public static void Visit()
     {
         Raise<PointOfInterestManager>("OnPointOfInterestInteracted", PointOfInterestManager.Instance, "long_trough");
-        Raise<ConversationPopup>("OnConversationClosed", null, "m02_long_trough");
+        Raise<ConversationPopup>("s_closed", null, "m02_long_trough");
     }
 
     public static void Photograph(APlayerTaskMissionObjective task) => ((PlayerTaskPhotoObjective)task).OnPhotoTaken(
@@ -37,16 +37,16 @@ static class TaskEvents
     public static void Ride(bool sprints)
     {
         MountHorseManager.Instance!.PlayerHorse.HorseController.CurrentGroundType = GroundType.Sand;
-        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, true);
-        Raise<PlayerGameHorseController>("OnDistanceTravelled", null, 30f);
-        if (sprints) Raise<PlayerGameHorseController>("OnSprintChanged", null, false);
+        if (sprints) Raise<PlayerGameHorseController>("s_sprintChanged", null, true);
+        Raise<PlayerGameHorseController>("s_travelled", null, 30f);
+        if (sprints) Raise<PlayerGameHorseController>("s_sprintChanged", null, false);
     }
 
     public static void Turn()
     {
-        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, true);
+        Raise<PlayerGameHorseController>("s_quickTurnChanged", null, true);
         App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
-        Raise<PlayerGameHorseController>("OnQuickTurnChanged", null, false);
+        Raise<PlayerGameHorseController>("s_quickTurnChanged", null, false);
         App.Wait(Loop.Delay(0.6, TimeKind.Game).AsTask());
     }
 
@@ -62,10 +62,10 @@ static class TaskEvents
     {
         switch (MissionTasksManager.GetObjectiveDef(task.ObjectiveID))
         {
-            case TalkObjective row: Raise<ConversationPopup>("OnConversationClosed", null, row.ConvoID); break;
+            case TalkObjective row: Raise<ConversationPopup>("s_closed", null, row.ConvoID); break;
             case PointOfInterestObjective row:
                 Raise<PointOfInterestManager>("OnPointOfInterestInteracted", PointOfInterestManager.Instance, row.PointOfInterestID);
-                Raise<ConversationPopup>("OnConversationClosed", null, row.ConvoID);
+                Raise<ConversationPopup>("s_closed", null, row.ConvoID);
                 break;
             case RescueHorseWithTagsObjective row: Meet(row); break;
             case DressUpScoreObjective: Show("any", Best); break;
@@ -86,7 +86,7 @@ static class TaskEvents
                 break;
             case DoActionObjective { Action: DailyAction.RehabTask }: HorseCareMinigameManager.CompleteCareAction(); break;
             case DoActionObjective { Action: DailyAction.BuyCosmetic }:
-                Raise<ACosmeticEquipSession>("OnCosmeticPurchased", null);
+                Raise<ACosmeticEquipSession>("s_onePurchased", null);
                 break;
             case DoActionObjective:
                 Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[], new GachaModifier[1]);

@@ -23,7 +23,7 @@ public class TaskTests
         s_kinds =
     [
         (PlayerTaskType.Talk, () => FromRow("m02_talk_pimsy"),
-            _ => Raise<ConversationPopup>("OnConversationClosed", null, "m02_pimsy"), 1),
+            _ => Raise<ConversationPopup>("s_closed", null, "m02_pimsy"), 1),
         (PlayerTaskType.DressUpScore, () => FromRow("look_4"), _ => Show("any"), 1),
         (PlayerTaskType.RescueHorseWithTags, () => FromRow("scout_4"), _ => Scout(), 1),
         (PlayerTaskType.PlayGameModes, () => FromRow("play_5"), _ => Race(), 1),
@@ -38,14 +38,14 @@ public class TaskTests
             _ => Inventory.Instance.IncrementCurrency(CurrencyType.Soft, -50, "test", null, GameMode.None), 50),
         (PlayerTaskType.DoAction, () => FromRow("care_3"), _ => HorseCareMinigameManager.CompleteCareAction(), 1),
         (PlayerTaskType.CollectFlags, () => Make.CreateNewTask<PlayerTaskFlagChaseFlagsObjective>(1),
-            _ => Raise<FlagChaseRaceAgentPlayer>("OnCheckpointReached", null, new FlagCheckpoint(), null), 1),
+            _ => Raise<FlagChaseRaceAgentPlayer>("s_reached", null, new FlagCheckpoint(), null), 1),
         (PlayerTaskType.QuickTurn, () => Make.CreateNewTask<PlayerTaskQuickTurnsObjective>(1), _ => Turn(), 1),
         (PlayerTaskType.RideInTerrain, OnSand, _ => Ride(sprints: false), 30),
         (PlayerTaskType.Sprint, () => Make.CreateNewTask<PlayerTaskSprintDistanceObjective>(1), _ => Ride(sprints: true), 30),
         (PlayerTaskType.TimeTrialGates, () => Make.CreateNewTask<PlayerTaskTimeTrialGatesObjective>(1),
-            _ => Raise<TimeTrialToyManager>("OnGateCleared", null, 3), 1),
+            _ => Raise<TimeTrialToyManager>("s_cleared", null, 3), 1),
         (PlayerTaskType.TurnBarrels, () => Make.CreateNewTask<PlayerTaskTurnBarrelsObjective>(1),
-            _ => Raise<BarrelRacingToyManager>("OnBarrelRaceTargetChanged", null, 1, false), 1),
+            _ => Raise<BarrelRacingToyManager>("s_targetChanged", null, 1, false), 1),
         (PlayerTaskType.Photograph, () => FromRow("photo_horse"), Photograph, 1),
         (PlayerTaskType.CustomFlagChase, () => FromRow("m23_rope_relay"),
             _ => Raise<FlagChaseManager>("OnFlagChaseCompleted", FlagChaseManager.Instance, new FlagChaseRaceDef { RaceID = "rope_relay" },
@@ -94,7 +94,7 @@ public class TaskTests
         LevelLoadingManager.Instance.EnterGame(new BefriendingGameModeContext());
         TestGame.Reach("Game");
         var task = FromRow("scout_4");
-        Raise<CorrallingManager>("OnHorseFoundEvent", null, BefriendingAIHorseManager.Instance!.AIHorses[0]);
+        Raise<CorrallingManager>("s_found", null, BefriendingAIHorseManager.Instance!.AIHorses[0]);
         Assert.Equal(0, task.GetProgress());
         Raise<ScoutingManager>("OnHorsesScouted", ScoutingManager.Instance, (HorseModel[])[new() { HorseName = "Juniper" }],
             (GachaModifier[])[]);

@@ -114,8 +114,6 @@ sealed class FlagChaseToyUI : Component
         m_newDisplayBar.UpdateUI();
     }
 
-    protected override void OnDestroy() => FlagChaseRaceAgentPlayer.OnCheckpointReached -= OnCheckpointReached;
-
     void OnStarted() => ToggleUI(true);
     void OnPostMissed() => m_missedUI.Active = true;
     void OnCheckpointReached(FlagCheckpoint reached, FlagCheckpoint? next) => m_missedUI.Active = false;

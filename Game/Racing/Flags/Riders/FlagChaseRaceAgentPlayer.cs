@@ -1,11 +1,17 @@
 /// <summary>The player in a flag chase, with a light beam above the next checkpoint.</summary>
 sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
 {
+    static readonly Listeners<Action<FlagCheckpoint, FlagCheckpoint?>> s_reached = new();
+
     BeamScaler? m_checkpointVisuals, m_finalCheckpointVisuals;
     SceneObject? m_flagCollectedFx, m_finalFlagCollectedFx, m_flagCollectedTrailFx;
 
     /// <summary>Arguments: the checkpoint of the taken flag, and the next one; at the end of the race both are the same.</summary>
-    public static event Action<FlagCheckpoint, FlagCheckpoint?>? OnCheckpointReached;
+    public static event Action<FlagCheckpoint, FlagCheckpoint?>? OnCheckpointReached
+    {
+        add => s_reached.Add(value);
+        remove => s_reached.Remove(value);
+    }
 
     /// <summary>Returns the component of this horse and adds it if it is missing.</summary>
     public static FlagChaseRaceAgentPlayer On(SceneObject horse)
@@ -29,7 +35,7 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
     {
         base.CollectFlag(flagCheckpoint);
         flagCheckpoint.RaisePlayerObtained();
-        OnCheckpointReached?.Invoke(flagCheckpoint, TargetCheckpoint);
+        s_reached.All?.Invoke(flagCheckpoint, TargetCheckpoint);
         ShowBeams();
         if (FinishedRace)
         {
@@ -87,7 +93,4 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
         effect.Active = false;
         effect.Active = true;
     }
-
-    [AtStart]
-    static void Reset() => OnCheckpointReached = null;
 }
