@@ -6,7 +6,7 @@ static class FirstHorse
     {
         var horses = PlayerHorseManager.Instance;
         // Before that tutorial, the player chooses the first horse.
-        if (!HxTutorialManager.Instance.IsTutorialCompleted("Intro_ChooseHorse")) return Task.FromResult(true);
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(Lessons.FirstHorse)) return Task.FromResult(true);
         if (horses.GetOwnedHorses().Count == 0) horses.AddCustomHorse(BalancingSettings.Instance.StartingValues.StartingHorseIDs[0], null);
         if (!horses.GetOwnedHorses().ContainsKey(PlayerHorseManager.HorseCollection.CurrentRidingHorseID))
             horses.SetFirstValidHorseToCurrentRidingHorse();

@@ -12,8 +12,6 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
     /// <summary>The main storyline.</summary>
     public const string MAIN_STORYLINE_ID = StoryHubScreen.MainStoryline;
 
-    const string FlagLessons = "FlagChase_FinalConvo", BarrelLessons = "BarrelRace_FinalConvo";
-
     static readonly Listeners<Action<string>> s_listeners = new();
 
     /// <summary>True while the reward of a mission is given, because it may raise the player's level and trigger an event.</summary>
@@ -167,7 +165,7 @@ sealed partial class StoryManager : SceneSingleton<StoryManager>, ISingletonInit
 
     void OnTutorialComplete(string tutorialID)
     {
-        if (tutorialID is FlagLessons or BarrelLessons) InitMissions();
+        if (tutorialID is FlagChaseManager.FTUE_FINAL_STEP_ID or BarrelRacingManager.FTUE_FINAL_STEP_ID) InitMissions();
     }
 
     /// <summary>While a reward is given, the story is still at the completed step, which would start again.</summary>

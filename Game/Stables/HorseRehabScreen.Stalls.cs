@@ -15,7 +15,7 @@ sealed partial class HorseRehabScreen
     static bool IsSubscribed => SubscriptionsManager.Instance.IsSubscribed;
 
     public int ScrollGridItemCount() =>
-        HxTutorialManager.Instance.IsTutorialCompleted("HorseRehab_TransferToStables") ? m_stalls.Count : Math.Min(1, m_stalls.Count);
+        HxTutorialManager.Instance.IsTutorialCompleted(Lessons.FirstRecovery) ? m_stalls.Count : Math.Min(1, m_stalls.Count);
 
     public Prefab ScrollGridTemplate(int itemIndex) => s_scrollGridPrefab;
 

@@ -7,9 +7,6 @@ using Quorvik.TreeFlowManager;
 /// </summary>
 sealed class TitleScreen : HxWindow
 {
-    /// <summary>The tutorial that is completed when the player has seen the intro.</summary>
-    public const string IntroCutsceneTutorialStep = "Intro_Cutscene";
-
     readonly string m_introCutsceneTrigger = "IntroCutsceneScreen";
     readonly float m_introCutsceneDelay = 2;
 
@@ -22,7 +19,7 @@ sealed class TitleScreen : HxWindow
     {
         await base.OnShow(context);
         if (RestartFlowHandler.IsRestarting) return;
-        if (!HxTutorialManager.Instance.IsTutorialCompleted(IntroCutsceneTutorialStep))
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(Lessons.Film))
         {
             Log.Info(LogID.BOOT, "Launching intro cutscene");
             LaunchIntroCutscene().Forget();

@@ -6,8 +6,6 @@ using RiderMotion;
 class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosmeticDef>
 {
     const float ReactionSeconds = 2;
-    /// <summary>The first tutorial about clothes. Until it is completed, only the player's own clothes are shown.</summary>
-    const string FirstLesson = "DressUp_DressUp";
 
     static readonly Prefab s_heading = Prefab.Of(ACosmeticHeadingUI.Build<AvatarCosmeticScrollGridCategoryUI>),
         s_owned = Prefab.Of(AvatarCosmeticItemUI.BuildOwned), s_unowned = Prefab.Of(AvatarCosmeticItemUI.BuildUnowned);
@@ -88,7 +86,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
 
     protected override void PopulateAllCosmeticDefs()
     {
-        bool isAll = HxTutorialManager.Instance.IsTutorialCompleted(FirstLesson);
+        bool isAll = HxTutorialManager.Instance.IsTutorialCompleted(Lessons.FirstShow);
         m_allCosmeticDefs.Clear();
         foreach (var cosmetic in AvatarCosmeticManager.Instance.GetAllCosmeticDefs())
             if (isAll || PlayerOwnsCosmetic(cosmetic)) m_allCosmeticDefs.Add(cosmetic);

@@ -38,8 +38,6 @@ sealed partial class EquipCosmeticsScreen
         else CartButton.UnsetContent<SuperButtonCostText>();
     }
 
-    const string FirstOutfit = "Intro_Dress";
-
     [Scene("EquipCosmeticsScreen")]
     static void Build(Scene scene)
     {
@@ -53,7 +51,7 @@ sealed partial class EquipCosmeticsScreen
         // For the first outfit, there is only a button to confirm it.
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
-        confirm.Add(new FTUEToggler(FirstOutfit, enable: true));
+        confirm.Add(new FTUEToggler(Lessons.FirstOutfit, enable: true));
         var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
         var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
         var defaults = DressingParts.Plate("saddle", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.usual_tack");
@@ -73,7 +71,8 @@ sealed partial class EquipCosmeticsScreen
             MusicType = AudioManager.MusicTypes.Wardrobe, AmbienceType = AudioManager.AmbienceTypes.MenusStable,
         };
         var panel = DressingParts.Panel(room, modes, riderPanel, horsePanel, whyNot, cart, confirm);
-        foreach (var hidden in (Box[])[modes, cart]) panel.Add(new FTUEToggler(FirstOutfit, enable: false) { TargetObject = hidden });
+        foreach (var hidden in (Box[])[modes, cart])
+            panel.Add(new FTUEToggler(Lessons.FirstOutfit, enable: false) { TargetObject = hidden });
         scene.AddScreen(screen, DressingParts.View(screen, controls), panel,
             DressingParts.Below([FigureTurning.Hint(), riderUpsell, horseUpsell, changeHorse], undo, redo, defaults, trail, share));
         // Shows the trail while the player chooses one.
@@ -107,7 +106,7 @@ sealed partial class EquipCosmeticsScreen
     static (Box, EquipAvatarCosmeticsUI) RiderPanel(TackRoom room, out Box upsell)
     {
         // New players own only one outfit and a helmet, so they choose hair, face, body and whether to wear the helmet.
-        bool isFirst = TutorialManager.Exists && !TutorialManager.Instance.IsTutorialFinished(FirstOutfit);
+        bool isFirst = TutorialManager.Exists && !TutorialManager.Instance.IsTutorialFinished(Lessons.FirstOutfit);
         var tabs = DressingParts.TabsForRider(out var buttons,
             slot => !isFirst
             || slot is AvatarCosmeticSlot.Hair or AvatarCosmeticSlot.Face or AvatarCosmeticSlot.Body or AvatarCosmeticSlot.Hat);

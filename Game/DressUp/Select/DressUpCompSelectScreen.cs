@@ -4,8 +4,6 @@ using Quorvik.UI;
 /// <summary>The screen with the available competitions and the submitted entries.</summary>
 sealed class DressUpCompSelectScreen : HxWindow
 {
-    const string FirstCollection = "DressUp_CollectComp";
-
     readonly List<string> m_sentQemImpressionCompIDs = [];
     readonly DressUpCompSelectCurrentCompsUI m_currentCompsUI;
     readonly DressUpCompSelectSubmittedCompsUI m_submittedCompsUI;
@@ -87,7 +85,7 @@ sealed class DressUpCompSelectScreen : HxWindow
 
     ScreenMode ChooseMode(FlowContext context)
     {
-        if (!HxTutorialManager.Instance.IsTutorialCompleted(FirstCollection)) return ScreenMode.CurrentComps;
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(Lessons.LastOfDressUp)) return ScreenMode.CurrentComps;
         var asked = context.UserDataCanCast<ContextData>() ? context.GetUserData<ContextData>().EnterScreenMode
             : PreviousWindow == "WatchIVIPopup" ? m_screenMode : ScreenMode.None;
         if (asked != ScreenMode.None) return asked;

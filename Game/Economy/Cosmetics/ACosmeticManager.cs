@@ -11,7 +11,7 @@ abstract class ACosmeticManager<TManager, TDef, TSlot> : SceneSingleton<TManager
     readonly Dictionary<TSlot, List<string>> m_npcCosmeticOptions = [];
     AssetBundlePreloadScope? m_iconBundle;
 
-    /// <summary>Includes cosmetics that aren't released yet; for developers.</summary>
+    /// <summary>Whether cosmetics that aren't released yet are included.</summary>
     public static bool DebugShowHiddenCosmetics { get; set; }
 
     /// <summary>The cosmetics that computer-controlled riders may wear, by slot.</summary>

@@ -25,7 +25,7 @@ sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedU
         lockedUI.Active = !isUnlocked;
         canvasGroup.Alpha = isUnlocked ? 1 : LockedCanvasAlpha;
         button.Interactable = isUnlocked;
-        newBadge.Active = isUnlocked && !HxTutorialManager.Instance.IsTutorialCompleted("Trading_OnboardingSlides");
+        newBadge.Active = isUnlocked && !HxTutorialManager.Instance.IsTutorialCompleted(Lessons.TradingSlides);
         if (!newBadge.Active || s_sentTradingButtonBadgedFunnel) return;
         s_sentTradingButtonBadgedFunnel = true;
         TradingManager.SendTradingFunnelEvent(TradingFunnelSteps.FunnelSteps.TradingButton_Badged);

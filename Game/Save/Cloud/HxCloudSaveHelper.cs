@@ -161,7 +161,7 @@ sealed partial class HxCloudSaveHelper : SceneSingleton<HxCloudSaveHelper>
         await Loop.Until(() => !IsCopying || Clock.Now > begin + LongestFinish);
     }
 
-    /// <summary>Deletes all copies, for players who want to start a new game.</summary>
+    /// <summary>Deletes all copies.</summary>
     public void DeleteCloudSaveData(bool disableSaving)
     {
         CloudSaveManager.Platform.DeleteAllSaves();

@@ -9,7 +9,6 @@ using static ScoutingSessionModel;
 /// </summary>
 sealed partial class ScoutCorralledHorsesScreen : HxWindow
 {
-    const string OnboardingSlides = "HorseRehab_OnboardingSlides";
     /// <summary>Seconds that the screen waits for the coat texture of the first horse.</summary>
     const double LongestDressing = 0.6;
 
@@ -208,7 +207,7 @@ sealed partial class ScoutCorralledHorsesScreen : HxWindow
     void OnHorseTransferred(HorseModel horse)
     {
         if (!IsOn) return;
-        if (!HxTutorialManager.Instance.IsTutorialCompleted(OnboardingSlides))
+        if (!HxTutorialManager.Instance.IsTutorialCompleted(Lessons.RehabSlides))
         {
             RefreshConfirmButton();
             return;

@@ -4,7 +4,7 @@ using static ScoutingSessionModel;
 /// <summary>The scouting panel: the selected charms, the price, and the horses that were found the last time.</summary>
 sealed partial class ScoutSessionUI : Component
 {
-    const string Closes = "Close", LearnsToScout = "RescueHorse_PerformScout";
+    const string Closes = "Close";
 
     readonly List<ScoutedHorse> m_horseList = [];
     ScoutScreen? m_scoutScreen;
@@ -95,7 +95,7 @@ sealed partial class ScoutSessionUI : Component
         if (EnergyManager.Exists) EnergyManager.Instance.OnEnergyAmountChanged -= OnEnergyAmountChanged;
     }
 
-    static bool HasLearned => HxTutorialManager.Instance.IsTutorialCompleted(LearnsToScout);
+    static bool HasLearned => HxTutorialManager.Instance.IsTutorialCompleted(Lessons.FirstScouting);
 
     void OnEnergyAmountChanged(EnergyType energyType, int change, int now, PlayerHorseModel? horse)
     {

@@ -118,7 +118,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     protected override void AddIndicator(List<MapIndicator> list, MapIndicator indicator)
     {
         if (indicator.Target.IndicatorType is not (MapIndicatorType.Zone or MapIndicatorType.Player or MapIndicatorType.Horse)
-            && !HxTutorialManager.Instance.IsTutorialCompleted("RescueHorse_TransferToRehab")) return;
+            && !HxTutorialManager.Instance.IsTutorialCompleted(Lessons.FirstFriend)) return;
         AddWithIcon(list, indicator, MapIndicatorUI.IndicatorType.Map);
         m_checkIndicators = true;
     }

@@ -2,8 +2,6 @@
 sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform uncertaintyOffset)
     : PointOfInterest(id, interaction, uncertaintyOffset)
 {
-    const string FirstRide = "Intro_ChooseHorse", Talk = "RescueHorse_POIConvo", SecondTalk = "RescueHorse_ThistleConvo";
-
     /// <summary>Lunessa appears at this distance of the player, in metres, and disappears at TalkGuests.Goes.</summary>
     const float Comes = 130;
     /// <summary>The mission in which the story meets Lunessa at the Quiet Ring.</summary>
@@ -37,7 +35,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
     {
         await Loop.Until(static () => HxTimeKeeper.Exists && HxTimeKeeper.Instance.IsInitialised, stop);
         var lessons = HxTutorialManager.Instance;
-        if (!lessons.IsTutorialCompleted(SecondTalk)) await ShowGuests(lessons, stop);
+        if (!lessons.IsTutorialCompleted(Lessons.ThistleTalk)) await ShowGuests(lessons, stop);
         while (true)
         {
             await Loop.Until(() => DistanceOfPlayer < Comes && IsLunessaHere, stop);
@@ -50,15 +48,15 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
 
     async Task ShowGuests(HxTutorialManager lessons, CancellationToken stop)
     {
-        WayfindableComponent.EnableWayfindable(!lessons.IsTutorialCompleted(Talk));
-        await Loop.Until(() => lessons.IsTutorialCompleted(FirstRide), stop);
+        WayfindableComponent.EnableWayfindable(!lessons.IsTutorialCompleted(Lessons.GateTalk));
+        await Loop.Until(() => lessons.IsTutorialCompleted(Lessons.FirstHorse), stop);
         var guests = GateGuests.Build(Transform.Position, out m_guests);
         Owner.Add(guests);
-        await Loop.Until(() => lessons.IsTutorialCompleted(Talk), stop);
+        await Loop.Until(() => lessons.IsTutorialCompleted(Lessons.GateTalk), stop);
         // The tutorial can also be skipped without coming here.
         WayfindableComponent.EnableWayfindable(false);
         // They stay until the player has ridden on, so that they don't disappear while the player looks.
-        await Loop.Until(() => lessons.IsTutorialCompleted(SecondTalk) && DistanceOfPlayer > TalkGuests.Goes, stop);
+        await Loop.Until(() => lessons.IsTutorialCompleted(Lessons.ThistleTalk) && DistanceOfPlayer > TalkGuests.Goes, stop);
         m_guests = null;
         guests.Destroy();
     }

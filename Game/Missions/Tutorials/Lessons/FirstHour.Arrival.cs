@@ -10,14 +10,14 @@ static partial class FirstHour
     /// <summary>The film, the avatar, the name, and the choice of a horse.</summary>
     public static IReadOnlyList<TutorialData> Arrival { get; } =
     [
-        new("Intro_Cutscene")
+        new(Lessons.Film)
         {
             Conditions = [new TreeFlowCondition("IntroCutsceneScreen")],
             Actions = [new IntroCutsceneAction()],
         },
-        new("Intro_Dress")
+        new(Lessons.FirstOutfit)
         {
-            Conditions = After("Intro_Cutscene"),
+            Conditions = After(Lessons.Film),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
@@ -30,14 +30,14 @@ static partial class FirstHour
         },
         new("Intro_Name")
         {
-            Conditions = After("Intro_Dress"),
+            Conditions = After(Lessons.FirstOutfit),
             Actions =
             [
                 new ChooseNameAction(),
                 new FunnelEventAction(FunnelSteps.Naming_Complete),
             ],
         },
-        new("Intro_ChooseHorse")
+        new(Lessons.FirstHorse)
         {
             Conditions = After("Intro_Name"),
             Actions =

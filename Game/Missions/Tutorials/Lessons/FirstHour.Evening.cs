@@ -9,7 +9,7 @@ static partial class FirstHour
     [
         new("Wardrobe_IntroConvo")
         {
-            Conditions = [.. After(Lessons.LastBeforeParting), .. After("DressUp_CollectComp")],
+            Conditions = [.. After(Lessons.LastBeforeParting), .. After(Lessons.LastOfDressUp)],
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
@@ -40,7 +40,7 @@ static partial class FirstHour
     /// <summary>The first level-up, after the first time trial.</summary>
     public static IReadOnlyList<TutorialData> FirstLevel { get; } =
     [
-        new("PlayerLevelUp_IntroConvo")
+        new(Lessons.LevelTalk)
         {
             // The conversation begins when the player leaves the trial. Players without a trial have it at the end.
             Conditions = [LessonParts.Any(new ConversationLaunchedCondition(LevelTalk), LessonParts.When(IsReadyForLevel))],
@@ -52,7 +52,7 @@ static partial class FirstHour
         },
         new("PlayerLevelUp_LevelUp")
         {
-            Conditions = After("PlayerLevelUp_IntroConvo"),
+            Conditions = After(Lessons.LevelTalk),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.PlayerLevelPopup), ClosedFrame(),
@@ -67,7 +67,7 @@ static partial class FirstHour
     ];
 
     static readonly ATutorialCondition[] s_beforeLevel =
-        [.. After("DressUp_CollectComp"), .. After("TimeTrial_Complete"), .. After("Wardrobe_ClosetLevel")];
+        [.. After(Lessons.LastOfDressUp), .. After(Lessons.LastOfTimeTrial), .. After("Wardrobe_ClosetLevel")];
 
     static bool IsReadyForLevel()
     {

@@ -31,7 +31,7 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
         },
-        new("DressUp_DressUp")
+        new(Lessons.FirstShow)
         {
             SkipConditions = s_withoutShow,
             Conditions = After("DressUp_IntroConvo"),
@@ -54,10 +54,10 @@ static partial class FirstHour
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
-        new("DressUp_CollectComp")
+        new(Lessons.LastOfDressUp)
         {
             SkipConditions = s_withoutShow,
-            Conditions = After("DressUp_DressUp"),
+            Conditions = After(Lessons.FirstShow),
             Actions =
             [
                 // If the player left while the reward was shown, there is no entry any more.

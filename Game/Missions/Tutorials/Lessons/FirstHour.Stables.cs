@@ -7,9 +7,9 @@ static partial class FirstHour
     /// <summary>The first care of a horse, and the purchase of a stall.</summary>
     public static IReadOnlyList<TutorialData> Stables { get; } =
     [
-        new("HorseRehab_OnboardingSlides")
+        new(Lessons.RehabSlides)
         {
-            Conditions = After("RescueHorse_TransferToRehab"),
+            Conditions = After(Lessons.FirstFriend),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(), .. FirstSight,
@@ -18,7 +18,7 @@ static partial class FirstHour
         },
         new("HorseRehab_Groom")
         {
-            Conditions = After("HorseRehab_OnboardingSlides"),
+            Conditions = After(Lessons.RehabSlides),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
@@ -26,7 +26,7 @@ static partial class FirstHour
                     new Way("Care.Groom", "lesson.care.groom") { LitTarget = "Care.Horse", IsBright = true }),
             ],
         },
-        new("HorseRehab_TransferToStables")
+        new(Lessons.FirstRecovery)
         {
             Conditions = After("HorseRehab_Groom"),
             Actions =
@@ -39,7 +39,7 @@ static partial class FirstHour
         },
         new("Stables_StallConvo")
         {
-            Conditions = After("HorseRehab_TransferToStables"),
+            Conditions = After(Lessons.FirstRecovery),
             Actions =
             [
                 ToNewHorse(), ClosedFrame(),

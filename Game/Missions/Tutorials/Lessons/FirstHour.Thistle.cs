@@ -14,7 +14,7 @@ static partial class FirstHour
     [
         new(Lessons.FirstRide)
         {
-            Conditions = After("Intro_ChooseHorse"),
+            Conditions = After(Lessons.FirstHorse),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
@@ -26,7 +26,7 @@ static partial class FirstHour
                 new SetMissionTextAction(),
             ],
         },
-        new("RescueHorse_POIConvo")
+        new(Lessons.GateTalk)
         {
             Conditions = After(Lessons.FirstRide),
             Actions =
@@ -37,9 +37,9 @@ static partial class FirstHour
                 new RestorePlayerHorseControlAction(), new DisableMissionPOIAction(Gate),
             ],
         },
-        new("RescueHorse_PerformScout")
+        new(Lessons.FirstScouting)
         {
-            Conditions = After("RescueHorse_POIConvo"),
+            Conditions = After(Lessons.GateTalk),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.ScoutScreen, static () => new ScoutScreen.ContextData(ShowScoutMenu: true)),
@@ -53,7 +53,7 @@ static partial class FirstHour
         },
         new("RescueHorse_TrackHorse")
         {
-            Conditions = After("RescueHorse_PerformScout"),
+            Conditions = After(Lessons.FirstScouting),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
@@ -68,14 +68,14 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
         },
-        new("RescueHorse_ThistleConvo")
+        new(Lessons.ThistleTalk)
         {
             Conditions = After("RescueHorse_TrackHorse"),
             Actions = [new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus, new ConversationAction("first_thistle")],
         },
         new("RescueHorse_Corral")
         {
-            Conditions = After("RescueHorse_ThistleConvo"),
+            Conditions = After(Lessons.ThistleTalk),
             Actions =
             [
                 new ComeToAction(TutorialHxWindow.GameScreen), HideRideMenus,
@@ -94,7 +94,7 @@ static partial class FirstHour
                 },
             ],
         },
-        new("RescueHorse_TransferToRehab")
+        new(Lessons.FirstFriend)
         {
             Conditions = After("RescueHorse_Corral"),
             Actions =

@@ -6,7 +6,7 @@ using Place = TutorialHxWindow;
 /// <summary>The tutorials for trading.</summary>
 static class TradingLessons
 {
-    const string Notes = "Trading_OnboardingSlides";
+    const string Notes = Lessons.TradingSlides;
 
     public static IReadOnlyList<TutorialData> All { get; } =
     [

@@ -5,7 +5,7 @@ using Quorvik.UI;
 sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScreen.ContextData>
 {
     /// <summary>Retrying is only offered after this tutorial, which explains stars and levels.</summary>
-    const string FTUE_RETRY_REQUIREMENT = "PlayerLevelUp_IntroConvo";
+    const string FTUE_RETRY_REQUIREMENT = Lessons.LevelTalk;
 
     bool m_seenRewards;
 
