@@ -5,8 +5,8 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed partial class PlayerGameHorseController
 {
-    /// <summary>Radius in metres in which a trail is searched for a horse that is stuck on a ledge.</summary>
-    const float RescueReach = 400;
+    /// <summary>Radius in metres in which open ground is searched around a horse that was placed elsewhere.</summary>
+    const float FarthestOpenGround = 100;
     /// <summary>Seconds after which a horse that can't get off a ledge is rescued.</summary>
     const float LedgePatience = 3.5f;
     /// <summary>How far the stick must be pushed sideways to count as an attempt to turn; below that, it only means forward.</summary>
@@ -14,6 +14,8 @@ sealed partial class PlayerGameHorseController
     /// <summary>A height difference of more than this many metres within two metres counts as a cliff.</summary>
     const float Cliff = 1.5f;
 
+    /// <summary>Where the horse last stood on open ground. It returns there if it can't get off a ledge.</summary>
+    Vector3 m_openGround;
     Vector3 m_stuckAt;
     float m_stuckSeconds;
 
@@ -98,7 +100,11 @@ sealed partial class PlayerGameHorseController
     {
         if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
         // Not during a race, where being moved would change the result.
-        if (m_currentGameMode == GameMode.Befriending) LeaveLedge(horse);
+        if (m_currentGameMode == GameMode.Befriending)
+        {
+            RememberOpenGround(horse.GetCurrentPosition());
+            LeaveLedge(horse);
+        }
         if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
         {
             m_saveHorsePositionTimer = HorseSavePositionPeriodSeconds;
@@ -139,8 +145,15 @@ sealed partial class PlayerGameHorseController
         StopHorse(true);
     }
 
+    void RememberOpenGround(Vector3 place)
+    {
+        if (Vector3.DistanceSquared(place, m_openGround) > 1 && NavMesh.Nearest(place, 1, ValleyAreas.Starts, out _) && !IsAtCliff(place))
+            m_openGround = place;
+    }
+
     /// <summary>
-    /// Moves the horse to the nearest trail if the player has tried for a while to get off a ledge between cliffs that has no way down.
+    /// Puts the horse back to where it last stood on open ground if the player has tried for a while to get off a ledge between cliffs that
+    /// has no way down.
     /// </summary>
     void LeaveLedge(GameHorseController horse)
     {
@@ -153,10 +166,8 @@ sealed partial class PlayerGameHorseController
         if (m_stuckSeconds < LedgePatience) return;
         m_stuckSeconds = 0;
         // On flat ground the horse only stands in front of an obstacle and can turn around.
-        if (!IsAtCliff(place) || !NavMesh.Nearest(place, RescueReach, ValleyAreas.Trail, out var trail)) return;
-        // The nearest trail can be in a region that isn't unlocked yet.
-        horse.OverridePosition(DestinationManager.Instance.ValidatePositionOnNavmesh(trail,
-            UnlocksManager.Instance.UnlockedLocationsMask, DestinationManager.USUAL_SEARCH_COUNT));
+        if (!IsAtCliff(place)) return;
+        horse.OverridePosition(m_openGround);
         StopHorse(true);
     }
 
@@ -175,6 +186,8 @@ sealed partial class PlayerGameHorseController
     void OnHorsePlaced()
     {
         m_prevPosition = null;
+        var place = m_horse!.GetCurrentPosition();
+        m_openGround = NavMesh.Nearest(place, FarthestOpenGround, ValleyAreas.Starts, out var open) ? open : place;
         UpdateCurrentZoneID(force: true);
     }
 

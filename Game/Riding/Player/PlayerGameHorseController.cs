@@ -58,8 +58,8 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         horse.OnPlaced += OnHorsePlaced;
         m_fastestGaitIndex = horse.ForwardGaits.Count - 1;
         m_minimumGaitRestriction = 1 - horse.BackwardGaits.Count;
-        (m_currentStretch, m_prevPosition) = (0, null);
-        UpdateCurrentZoneID(force: true);
+        m_currentStretch = 0;
+        OnHorsePlaced();
     }
 
     public void SetTargetGaitIndex(int gait)

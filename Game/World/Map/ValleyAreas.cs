@@ -8,6 +8,9 @@ static class ValleyAreas
     /// <summary>The area behind the rockfall, which belongs to no region.</summary>
     public static uint Hollow { get; private set; }
 
+    /// <summary>All areas in which a ride can begin, see StartsIn.</summary>
+    public static uint Starts { get; private set; }
+
     /// <summary>All ground on which horses and animals can walk, also in closed regions.</summary>
     public static uint All => Ground | Trail | Water | Hollow;
 
@@ -24,9 +27,10 @@ static class ValleyAreas
     static void Name()
     {
         (Ground, Trail, Water) = (NavMesh.Areas("Ground"), NavMesh.Areas("Trail"), NavMesh.Areas("Water"));
-        NavMesh.Areas("ashgrove_ranch", "lark_meadow", "littlebell", "hushwood", "heron_water", "lantern_hills", "the_grumbles");
+        string[] locations =
+            ["ashgrove_ranch", "lark_meadow", "littlebell", "hushwood", "heron_water", "lantern_hills", "the_grumbles"];
+        NavMesh.Areas(locations);
         Hollow = NavMesh.Areas("Hollow");
-        foreach (string location in (string[])["ashgrove_ranch", "lark_meadow", "littlebell", "hushwood", "heron_water", "lantern_hills",
-            "the_grumbles"]) StartsIn(location);
+        Starts = NavMesh.Areas(Array.ConvertAll(locations, static location => $"{location}, open"));
     }
 }
