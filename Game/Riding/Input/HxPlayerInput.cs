@@ -49,13 +49,19 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
     public bool IsHeld(HxInputAction action) => Button(action, "IsHeld()") is { IsHeld: true };
     public bool WasReleasedThisFrame(HxInputAction action) => Button(action, "WasReleasedThisFrame()") is { Released: true };
 
-    /// <summary>Reads a table of action maps; missing and duplicate entries are logged.</summary>
+    /// <summary>Reads a table of action maps; missing and duplicate entries are logged. Maps after a missing one aren't read.</summary>
     internal void Cache((HxInputActionMap Map, InputActionRow[] Actions)[] table)
     {
         m_actionMaps.Clear();
         m_inputActions.Clear();
-        foreach (var (id, rows) in table)
+        foreach (var id in Enum.GetValues<HxInputActionMap>())
         {
+            if (Array.Find(table, entry => entry.Map == id).Actions is not { } rows)
+            {
+                Log.Error(LogID.INPUT, "Couldn't find InputActionMap: {0}. Check the HxInputActionMap enum value matches the "
+                    + "InputActionMap name in the HxInputActions asset.", id);
+                break;
+            }
             // Only the map for riding is enabled at the start; other maps are enabled by their screens.
             var map = new InputMap(id.ToString(),
                 [.. rows.Select(row => new InputAction(row.Action.ToString(), row.Bindings))]) { On = id == HxInputActionMap.Gameplay };
@@ -66,10 +72,6 @@ sealed partial class HxPlayerInput : SceneSingleton<HxPlayerInput>, ISingletonIn
                     Log.Error(LogID.INPUT, "Found multiple InputActions with the name: {0}. InputAction names must be unique "
                         + "across all InputActionMaps. See HxInputActions asset.", rows[i].Action);
         }
-        foreach (var id in Enum.GetValues<HxInputActionMap>())
-            if (!m_actionMaps.ContainsKey(id))
-                Log.Error(LogID.INPUT, "Couldn't find InputActionMap: {0}. Check the HxInputActionMap enum value matches the "
-                    + "InputActionMap name in the HxInputActions asset.", id);
         foreach (var id in Enum.GetValues<HxInputAction>())
             if (!m_inputActions.ContainsKey(id))
                 Log.Error(LogID.INPUT, "Couldn't find InputAction: {0} in any InputActionMaps. Check the HxInputAction enum "

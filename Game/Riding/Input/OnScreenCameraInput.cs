@@ -4,6 +4,7 @@ sealed class OnScreenCameraInput : Component
     readonly GestureArea m_area = new();
     VirtualControl? m_control;
     Vector2 m_joystickStartPosition;
+    bool m_hasPinched;
 
     /// <summary>The name of the control, without "virtual/".</summary>
     public required string InputControl { get; init; }
@@ -13,20 +14,30 @@ sealed class OnScreenCameraInput : Component
 
     protected override void OnCreate()
     {
-        m_area.DragStarted = place => m_joystickStartPosition = place;
+        // The finger that remains after a pinch continues the earlier movement.
+        m_area.DragStarted = place =>
+        {
+            if (!m_hasPinched) m_joystickStartPosition = place;
+            m_hasPinched = false;
+        };
         m_area.Dragged = (place, _) =>
             Write(OnScreenJoystick.Normalise((place - m_joystickStartPosition) / Scale, DragDistanceForMaxValue, XAxis, YAxis));
         m_area.DragEnded = () => Write(default);
         m_area.PinchStarted = _ => HxPlayerInput.Instance.InjectPinchZoomStart();
         // 1 is subtracted, because the listeners add the value to their zoom; fingers that don't move must give 0.
         m_area.Pinched = pinch => HxPlayerInput.Instance.InjectPinchZoom(pinch.Ratio * pinch.Ratio - 1, pinch.Degrees);
-        m_area.PinchEnded = HxPlayerInput.Instance.InjectPinchZoomEnd;
+        m_area.PinchEnded = () =>
+        {
+            m_hasPinched = true;
+            HxPlayerInput.Instance.InjectPinchZoomEnd();
+        };
         Owner.Add(m_area);
     }
 
     protected override void OnDisable()
     {
         m_area.Reset();
+        m_hasPinched = false;
         m_control?.Dispose();
         m_control = null;
     }
