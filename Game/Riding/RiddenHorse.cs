@@ -5,17 +5,6 @@ using Game;
 /// </summary>
 static class RiddenHorse
 {
-    /// <summary>
-    /// Largest angle in degrees at which the horse still jumps. In open country players don't line up a wall as carefully as a fence on a
-    /// course.
-    /// </summary>
-    const float FieldJumpAngle = 50;
-    /// <summary>
-    /// Seconds ahead in which horses notice fences. A horse that is still too slow to jump brakes as soon as it notices one, so with more
-    /// time it wouldn't reach a canter.
-    /// </summary>
-    const float FenceSight = 1;
-
     public static void Build(RideParts ride)
     {
         ride.Add(HoofEffects.Build(out var effects));
@@ -41,7 +30,7 @@ static class RiddenHorse
         horse.Add(rider.AnimalInteractionVFX = RiderBursts.Friend());
         ride.Add(
             new GameManager { PlayerHorse = rider, PlayerAvatar = avatar },
-            new HorseObstacleManager { ValidJumpingAngle = FieldJumpAngle, JumpingIndicatorLookAhead = FenceSight },
+            RidingHorses.Obstacles(),
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
             new PlayerGameHorseController { HorseRefusalDuration = 0.5f, ZoneUpdateIntervalSeconds = 3 }.As(out var player),
             new PlayerInteractionManager(),

@@ -8,9 +8,9 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
 {
     const float GRAVITY = -9.8f;
     /// <summary>The least deceleration before an obstacle, in metres per second squared.</summary>
-    const float BRAKING = 10;
+    public const float Braking = 10;
     /// <summary>The deceleration before an obstacle that appears suddenly.</summary>
-    const float SKID = 16;
+    const float Skid = 16;
 
     static readonly int s_fences = Layers.Number(SolidLayers.Fence);
 

@@ -15,8 +15,6 @@ static class HorseMeasures
     public const float TailBehind = 1.4f;
     /// <summary>The distance to an obstacle, less ChestRadius, at which the head is just before it.</summary>
     public const float HeadRoom = 1.1f;
-    /// <summary>The same for the chest, when the head is above the obstacle.</summary>
-    public const float ChestRoom = 0.5f;
     /// <summary>The height of the highest step that a horse takes without jumping.</summary>
     public const float Step = 0.45f;
     /// <summary>The height of the highest bank that a horse goes down.</summary>

@@ -69,8 +69,9 @@ sealed partial class HorseObstacleManager
             Notice(ref result, hit.Normal, hit.Distance);
 
         var fence = entry.Jump;
-        if (!EvaluateJumpingObstacle(entry, ref result) && fence.Collider && !horse.IsJumping()
-            && (!result.ObstacleDetected || fence.Distance < result.HitDistance)) Notice(ref result, fence.Normal, fence.Distance);
+        if (EvaluateJumpingObstacle(entry, ref result) || !fence.Collider || horse.IsJumping()) return result;
+        if (!result.ObstacleDetected || fence.Distance < result.HitDistance) Notice(ref result, fence.Normal, fence.Distance);
+        else result.JumpingCollider = null; // Something else is nearer.
         return result;
     }
 

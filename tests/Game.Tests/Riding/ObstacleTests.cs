@@ -29,7 +29,7 @@ public class ObstacleTests
     [InlineData(0, 3, true)]
     [InlineData(20, 4, true)]
     [InlineData(160, 4, true)]
-    [InlineData(40, 4, false)]
+    [InlineData(60, 4, false)]
     [InlineData(0, 2, false)]
     public void Horses_jump_fences_that_they_approach_straight_and_fast_enough(float degrees, int gait, bool jumps)
     {

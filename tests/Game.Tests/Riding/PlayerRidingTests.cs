@@ -5,11 +5,12 @@ public class PlayerRidingTests
     /// <summary>A player on a horse, with a keyboard and a camera that looks north.</summary>
     sealed class Ride : Component, IDisposable
     {
-        public readonly RidingGround Ground = new();
+        public readonly RidingGround Ground;
         public readonly PlayerGameHorseController Player = new();
 
-        public Ride()
+        public Ride(params SceneObject[] things)
         {
+            Ground = new(things);
             var input = new HxPlayerInput();
             Scenes.Kept.Add(new SceneObject("Managers") { input, new CameraManager() });
             App.Wait(input.Initialise());
@@ -48,6 +49,25 @@ public class PlayerRidingTests
         ride.Tap("W", rate);
         ride.Ground.Ride(2, rate);
         Assert.Equal((2, 2, 3.8f), (ride.Player.TargetGaitIndex, told, MathF.Round(ride.Horse.CurrentSpeed, 2)));
+    }
+
+    /// <summary>The horse starts to accelerate in front of a fence.</summary>
+    [Theory]
+    [InlineData(6, 0, true)]
+    [InlineData(10, 3, true)]
+    [InlineData(3, 0, false)]
+    public void A_short_run_up_is_enough_to_jump_a_fence(float metres, int presses, bool jumps)
+    {
+        using var ride = new Ride(new SceneObject("Fence", new(0, 0, metres), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(200, 1, 0.3f) },
+        });
+        bool jumped = false;
+        ride.Horse.OnHorseJumpStarted += () => jumped = true;
+        if (presses == 0) ride.Hold("W", true);
+        for (int i = 0; i < presses; i++) ride.Tap("W");
+        ride.Ground.Ride(3);
+        Assert.Equal(jumps, jumped);
     }
 
     [Fact]

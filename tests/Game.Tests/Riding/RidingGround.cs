@@ -13,7 +13,7 @@ sealed class RidingGround : IDisposable
     }
 
     public IReadOnlyList<JournalLine> Lines => m_app.Lines;
-    public HorseObstacleManager Obstacles { get; } = new();
+    public HorseObstacleManager Obstacles { get; } = RidingHorses.Obstacles();
     public GameHorseController Horse { get; }
     public Vector3 Place => Horse.GetCurrentPosition();
 
