@@ -22,7 +22,8 @@ static unsafe class Devices
     const float Gone = 0.5f;
     static readonly SDL_FingerID[] s_fingers = new SDL_FingerID[10];
 
-    static bool s_isReading;
+    static bool s_isReading, s_isEcho;
+    static ulong s_released;
     static Vector2 s_drawnSize;
 
     /// <summary>
@@ -88,7 +89,8 @@ static unsafe class Devices
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION: Move(e.motion); break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 FrameHooks.Send(new(s_position, Pixels(e.button.x, e.button.y)));
-                if (e.button.button is >= 1 and <= 5) FrameHooks.Send(new(s_buttons[e.button.button - 1], e.button.down ? 1 : 0));
+                if (e.button.button is >= 1 and <= 5 && !IsEcho(e.button))
+                    FrameHooks.Send(new(s_buttons[e.button.button - 1], e.button.down ? 1 : 0));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL: FrameHooks.Send(new(s_wheel, new Vector2(e.wheel.x, e.wheel.y))); break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN or SDL_EventType.SDL_EVENT_FINGER_MOTION
@@ -108,6 +110,15 @@ static unsafe class Devices
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Axis(e.gaxis); break;
         }
+    }
+
+    /// <summary>Under X11, the click that gives the window the focus is reported twice at the same moment.</summary>
+    static bool IsEcho(in SDL_MouseButtonEvent e)
+    {
+        const ulong sameMoment = 2_000_000;
+        if (e.down) s_isEcho = e.clicks > 1 && e.timestamp - s_released < sameMoment;
+        else s_released = e.timestamp;
+        return s_isEcho;
     }
 
     static bool IsModeKey(in SDL_KeyboardEvent e) => e.scancode == SDL_Scancode.SDL_SCANCODE_F11
