@@ -20,9 +20,8 @@ static partial class FirstHour
             Conditions = After(Lessons.Film),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+                ComeTo(TutorialHxWindow.EquipCosmeticsScreen,
                     static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Avatar)),
-                ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.AvatarCustomisation_Start),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.RenameAvatarPopup)),
                 new AvatarCustomizationFunnelEventAction(FunnelSteps.AvatarCustomisation_Complete),

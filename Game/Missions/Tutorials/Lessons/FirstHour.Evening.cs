@@ -12,7 +12,7 @@ static partial class FirstHour
             Conditions = [.. After(Lessons.LastBeforeParting), .. After(Lessons.LastOfDressUp)],
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.MainHubScreen),
                 new YardButtonAction(TutorialHxWindow.GameScreen, "lesson.board.ride", "MainHub.Ride"),
                 HideRideMenus,
                 new EnableMissionPOIAction(RaceBoard, conversationID: WardrobeTalk, conversationCharacter: ConversationCharacter.Vessa),
@@ -55,7 +55,7 @@ static partial class FirstHour
             Conditions = After(Lessons.LevelTalk),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.PlayerLevelPopup), ClosedFrame(),
+                ComeTo(TutorialHxWindow.PlayerLevelPopup),
                 new FunnelEventAction(FunnelSteps.RanchLevelStart),
                 new PlayerLevelUpAction(),
                 // The player can go back from the list of levels, and from the story, to which the card of the new feature leads.
@@ -86,7 +86,7 @@ static partial class FirstHour
             Conditions = [.. After("PlayerLevelUp_LevelUp"), .. After("Wardrobe_ClosetLevel")],
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
+                ComeTo(TutorialHxWindow.MainHubScreen), .. FirstSight,
                 new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
             ],
         },
@@ -95,7 +95,7 @@ static partial class FirstHour
             Conditions = After("FirstHour_Reminders"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.MainHubScreen),
                 new FunnelEventAction(FunnelSteps.ClipboardButton),
                 // After the conversation, the yard shows all buttons of its frame.
                 new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Clear),
@@ -114,11 +114,7 @@ static partial class FirstHour
         public override async Task Perform(CancellationToken stop)
         {
             bool isOpen = ConversationPopup.CurrentConversationID == LevelTalk;
-            if (!isOpen)
-            {
-                await new ComeToAction(TutorialHxWindow.MainHubScreen).Perform(stop);
-                await ClosedFrame().Perform(stop);
-            }
+            if (!isOpen) await ComeTo(TutorialHxWindow.MainHubScreen).Perform(stop);
             await new ConversationAction(LevelTalk, launchConversation: !isOpen).Perform(stop);
         }
     }

@@ -11,6 +11,9 @@ static partial class FirstHour
     static ATutorialAction ClosedFrame(MenuFrameElements shown = MenuFrameElements.DisableVelqorID) =>
         new MenuFrameOverrideAction(MenuFrameOverrideAction.OverrideAction.Set, shown);
 
+    /// <summary>Leads to a menu and hides the buttons of the menu frame before the player sees them.</summary>
+    static ATutorialAction ComeTo(TutorialHxWindow menu, Func<object?>? context = null) => new ComeToMenuAction(new(menu, context));
+
     /// <summary>Gives the player a moment to look at a new screen before it is darkened.</summary>
     static ATutorialAction[] FirstSight =>
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
@@ -21,6 +24,18 @@ static partial class FirstHour
     const float FirstSightSeconds = 2;
     /// <summary>The player can stroke the horse in the yard while a tutorial points at a button there.</summary>
     static string[] YardHorse => ["MainHub.Horse"];
+
+    sealed class ComeToMenuAction(ComeToAction way) : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            var arrival = way.Perform(stop);
+            // The frame doesn't exist during a ride.
+            await Loop.Until(() => MenuFrameOverlay.Instance != null || arrival.IsCompleted, stop);
+            await ClosedFrame().Perform(stop);
+            await arrival;
+        }
+    }
 
     /// <summary>
     /// Waits in the yard until the player presses a button. The screen stays bright, so that the player can look around and take any time.
@@ -34,10 +49,11 @@ static partial class FirstHour
     }
 }
 
-/// <summary>True when the game has started and no transition is running.</summary>
+/// <summary>True when the game has started and no screen is being loaded.</summary>
 sealed class IsSettledCondition : ATutorialCondition
 {
-    public override bool IsConditionMet() => FlowManager.Exists && !FlowManager.Instance.IsTransitioning
+    public override bool IsConditionMet() => FlowManager.Exists
+        && FlowManager.Instance is { IsTransitioning: false } or { CurrentTransitionState: FlowManager.TransitionState.HidingLoading }
         && FlowManager.Instance.ActiveState?.Name is not (null or "Root" or "Boot" or "TitleScreen" or "IntroCutsceneScreen");
 }
 

@@ -17,9 +17,8 @@ static partial class FirstHour
         {
             if (OwnsSaddle) return;
             if (HxWindow.Focused is GameScreen) TransitionLoadingScreen.Announce("lesson.way.tack_room");
-            await new ComeToAction(TutorialHxWindow.EquipCosmeticsScreen,
+            await ComeTo(TutorialHxWindow.EquipCosmeticsScreen,
                 static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
-            await ClosedFrame().Perform(stop);
             await new ScrollToTackAction(Saddle).Perform(stop);
             await new GuideAction(LessonParts.When(static () => OwnsSaddle),
                 new(Saddle, "lesson.wardrobe.saddle") { FirstSight = FirstSightSeconds },

@@ -39,9 +39,8 @@ static partial class FirstHour
             [
                 new AddCustomDressUpCompAction(Show),
                 // Vessa has already explained the show, so the player doesn't look for it on the board.
-                new ComeToAction(TutorialHxWindow.DressUpCompDressUpScreen, static () => DressUpCompDetailsScreen.Choose(Show,
+                ComeTo(TutorialHxWindow.DressUpCompDressUpScreen, static () => DressUpCompDetailsScreen.Choose(Show,
                     new DressUpCompDressUpScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse))),
-                ClosedFrame(),
                 new FunnelEventAction(FunnelSteps.DressChallenge), new FunnelEventAction(FunnelSteps.SelectChallenge_DressUp),
                 new FunnelEventAction(FunnelSteps.DressingRoom),
                 new SelectLastHorseForDressUpAction(),
@@ -66,7 +65,7 @@ static partial class FirstHour
                     new SetDressUpCompTimeRemainingAction(JurySeconds, "Shows.Entry"),
                     // The film after the submission isn't interrupted.
                     new WaitForConditionAction(new InvertCondition(new TreeFlowCondition("DressUpCompSubmittedScreen"))),
-                    new ComeToAction(TutorialHxWindow.DressUpCompSelectScreen), ClosedFrame(),
+                    ComeTo(TutorialHxWindow.DressUpCompSelectScreen),
                     new FunnelEventAction(FunnelSteps.SubmissionComplete),
                     new GuideAction(new CollectDressUpCompAction(),
                         new("Shows.Entries", Step: FunnelSteps.ResultsButton),
@@ -101,7 +100,7 @@ static partial class FirstHour
                 // If the game ended right after the race, its reward is already given, so the race isn't repeated.
                 new IfAction(static () => !HasRiddenTrial,
                     new SetTimeTrialOverrideAction(Trial),
-                    new ComeToAction(TutorialHxWindow.TimeTrialSelectScreen), ClosedFrame(),
+                    ComeTo(TutorialHxWindow.TimeTrialSelectScreen),
                     new FunnelEventAction(FunnelSteps.TimeTrial),
                     new GuideAction(new FinishTimeTrialAction(),
                         // The way back for players who have left the race.
@@ -130,7 +129,7 @@ static partial class FirstHour
         var newcomers = Enum.GetValues<ABBucketSetup>().Where(bucket => bucket != again).ToList();
         return
         [
-            new ComeToAction(TutorialHxWindow.MainHubScreen), ClosedFrame(),
+            ComeTo(TutorialHxWindow.MainHubScreen),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.HomeButton))]),
             new YardButtonAction(TutorialHxWindow.GameModesScreen, note),
             new PlayOrBackFunnelEventAction([.. newcomers.Select(bucket => new ABFunnelStep(bucket, FunnelSteps.PlayButton)),

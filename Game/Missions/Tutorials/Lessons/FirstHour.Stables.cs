@@ -12,7 +12,7 @@ static partial class FirstHour
             Conditions = After(Lessons.FirstFriend),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(), .. FirstSight,
+                ComeTo(TutorialHxWindow.HorseRehabScreen), .. FirstSight,
                 new OnboardingSlidesAction(OnboardingSlides.Rehab),
             ],
         },
@@ -21,7 +21,7 @@ static partial class FirstHour
             Conditions = After(Lessons.RehabSlides),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.HorseRehabScreen),
                 new GuideAction(new HorseCareMinigameAction(),
                     new Way("Care.Groom", "lesson.care.groom") { LitTarget = "Care.Horse", IsBright = true }),
             ],
@@ -31,7 +31,7 @@ static partial class FirstHour
             Conditions = After("HorseRehab_Groom"),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.HorseRehabScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.HorseRehabScreen),
                 new GuideAction(new SendHomeAction(),
                     new Way("Care.ToStables", "lesson.care.home", Aside: true) { LitTarget = "Care.Horse", IsBright = true }),
                 new FunnelEventAction(FunnelSteps.SendStables),

@@ -42,8 +42,7 @@ static partial class FirstHour
             Conditions = After(Lessons.GateTalk),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.ScoutScreen, static () => new ScoutScreen.ContextData(ShowScoutMenu: true)),
-                ClosedFrame(),
+                ComeTo(TutorialHxWindow.ScoutScreen, static () => new ScoutScreen.ContextData(ShowScoutMenu: true)),
                 new FunnelEventAction(FunnelSteps.MapLoad_2_End),
                 new OnboardingSlidesAction(OnboardingSlides.Scouting),
                 new GuideAction(new PerformScoutAction(Thistle, "horse_name.thistle", Willow),
@@ -56,7 +55,7 @@ static partial class FirstHour
             Conditions = After(Lessons.FirstScouting),
             Actions =
             [
-                new ComeToAction(TutorialHxWindow.ScoutScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.ScoutScreen),
                 new GuideAction(new TrackHorseAction(),
                     // After a look, the map opens the horse's page by itself.
                     new("ScoutedHorse", "lesson.map.horse", Index: 0)
@@ -85,7 +84,7 @@ static partial class FirstHour
                     GetIntoRingInstructionKey = "lesson.thistle.away", StayInRingInstructionKey = "lesson.thistle.stay",
                     // Almost as large as the distance at which the horse is lost.
                     CorrallingRingSizeMultiplier = 1.2f,
-                    WayfinderSprite = static () => Skin.Icon("horse-head"),
+                    WayfinderSprite = static () => Skin.Icon("heart"),
                     // The usual sign for a followed horse leads to its circle. This one is for players who don't find the horse there, or
                     // are twice as far away as in the beginning.
                     ShowWayfinderIfNotFoundDuration = 90, ShowWayfinderIfDistanceRatioIncreasedBy = 4,
@@ -100,7 +99,7 @@ static partial class FirstHour
             Actions =
             [
                 new FunnelEventAction(FunnelSteps.RescueButton),
-                new ComeToAction(TutorialHxWindow.ScoutCorralledHorsesScreen), ClosedFrame(),
+                ComeTo(TutorialHxWindow.ScoutCorralledHorsesScreen),
                 new GuideAction(new TransferHorseToRehabAction(),
                     new Way("Friends.BringHome", "lesson.thistle.home", FunnelSteps.RescueHorse, Aside: true)
                     {
