@@ -3,8 +3,7 @@ using Quorvik.Core.Logging;
 /// <summary>Blocks the interface's input while at least one caller has disabled it.</summary>
 static class UIInput
 {
-    /// <summary>In seconds.</summary>
-    const float Early = 0.5f;
+    const float SecondsToIgnoreInput = 0.5f;
 
     static int s_disableInputCount, s_lifts, s_openedByThemselves;
     static IDisposable? s_hold;
@@ -19,7 +18,7 @@ static class UIInput
     {
         using var hold = Pointer.Hold("a window that has just opened by itself");
         s_openedByThemselves++;
-        await Loop.Delay(Early, TimeKind.Real);
+        await Loop.Delay(SecondsToIgnoreInput, TimeKind.Real);
         s_openedByThemselves--;
     }
 

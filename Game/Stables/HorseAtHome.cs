@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A horse in front of its stable: greets the player, and then plays idle animations that fit its temperament.</summary>
 sealed class HorseAtHome : Component, IInformationView<HorseModel>
 {
-    const float Greets = 0.8f;
+    const float SecondsUntilGreeting = 0.8f;
 
     static readonly MinMax s_pause = new(3, 7);
     static readonly Dictionary<string, NameId> s_habits = new()
@@ -42,7 +42,7 @@ sealed class HorseAtHome : Component, IInformationView<HorseModel>
 
     async Task PlayHabits(CancellationToken stop)
     {
-        await Loop.Delay(Greets, TimeKind.Real, stop);
+        await Loop.Delay(SecondsUntilGreeting, TimeKind.Real, stop);
         Animator.Fire("Greet");
         var own = s_habits.GetValueOrDefault(m_horse!.PrimaryAttribute, "Look");
         NameId[] habits = [own, "Look", own, "Shake"];

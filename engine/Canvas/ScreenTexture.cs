@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class ScreenTexture : Texture
 {
     /// <summary>Screens may be drawn up to this much smaller than they could be, if that makes them sharp.</summary>
-    const float Sacrifice = 0.93f;
+    const float LeastShareOfScale = 0.93f;
 
     /// <summary>
     /// The scales at which textures are painted, for small windows up to the largest screens. At each of them six units are whole pixels.
@@ -32,7 +32,7 @@ public sealed class ScreenTexture : Texture
     internal static float Settle(float scale)
     {
         for (int i = Scales.Count - 1; i >= 0; i--)
-            if (Scales[i] <= scale * 1.001f) return Scales[i] < scale * Sacrifice ? scale : Scales[i];
+            if (Scales[i] <= scale * 1.001f) return Scales[i] < scale * LeastShareOfScale ? scale : Scales[i];
         return scale;
     }
 

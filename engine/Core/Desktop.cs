@@ -134,9 +134,9 @@ static unsafe class Desktop
     /// <summary>Used while the window is hidden: waits for an event or for work from other threads, but not for long.</summary>
     public static void Rest()
     {
-        const int Looks = 10, LooksInFilm = 3, MsBetweenLooks = 25;
-        int looks = KeepsPace ? LooksInFilm : Looks;
-        for (int i = 0; i < looks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenLooks);
+        const int Checks = 10, ChecksInFilm = 3, MsBetweenChecks = 25;
+        int checks = KeepsPace ? ChecksInFilm : Checks;
+        for (int i = 0; i < checks && !MainThread.HasWork && !SDL_PollEvent(null); i++) Thread.Sleep(MsBetweenChecks);
     }
 
     /// <summary>Waits until another thread has posted work, but not longer than a frame.</summary>

@@ -8,18 +8,12 @@ static class ShowFilms
 {
     const string Horse = "Horse", Rider = "Rider", Eye = "Eye";
 
-    /// <summary>The speed of a slow trot, in metres per second.</summary>
-    const float Trot = 3.1f;
-    /// <summary>The speed of a led horse, in metres per second.</summary>
-    const float Walk = 1.25f;
-    /// <summary>How many seconds the horse needs to stop.</summary>
-    const float Halting = 1.1f;
-    const float Coming = 3.4f, Bows = 3.6f;
-    /// <summary>How many degrees the path turns per metre.</summary>
-    const float Bend = 6;
-    /// <summary>How many degrees the path turns in total.</summary>
-    const float Widest = 34;
-    const float TurnsAt = 0.9f, Turning = 1.1f;
+    // In metres per second.
+    const float SlowTrot = 3.1f, LedWalk = 1.25f;
+    const float SecondsToStop = 1.1f;
+    const float ArrivalTime = 3.4f, BowTime = 3.6f;
+    const float DegreesPerMetre = 6, MostDegrees = 34;
+    const float TurnTime = 0.9f, SecondsOfTurn = 1.1f;
 
     /// <summary>Connects everything that a film moves.</summary>
     public static Director Direct(ShowRing ring, Timeline film) => new()
@@ -36,8 +30,8 @@ static class ShowFilms
 
     static Timeline HorseAlone(ShowRing ring) => new(6.2f)
     {
-        ComeIn(Horse, Trot, ShowRing.HorsePlace), Nearer(ring, DressUpCompType.HorseOnly, 1.4f),
-        new CallTrack("Acts") { { Bows, () => ring.Horse.Animator?.Fire("Bow") } },
+        ComeIn(Horse, SlowTrot, ShowRing.HorsePlace), Nearer(ring, DressUpCompType.HorseOnly, 1.4f),
+        new CallTrack("Acts") { { BowTime, () => ring.Horse.Animator?.Fire("Bow") } },
     };
 
     static Timeline RiderAlone(ShowRing ring) => new(5.2f)
@@ -45,19 +39,19 @@ static class ShowFilms
         Nearer(ring, DressUpCompType.AvatarOnly, 0.7f),
         new PlaceTrack(Rider)
         {
-            { 0, ring.RiderPlace, Angles.Yaw(118) }, { TurnsAt, ring.RiderPlace, Angles.Yaw(118) },
-            { TurnsAt + Turning / 2, ring.RiderPlace, Angles.Yaw(62) },
-            { TurnsAt + Turning, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn) },
+            { 0, ring.RiderPlace, Angles.Yaw(118) }, { TurnTime, ring.RiderPlace, Angles.Yaw(118) },
+            { TurnTime + SecondsOfTurn / 2, ring.RiderPlace, Angles.Yaw(62) },
+            { TurnTime + SecondsOfTurn, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn) },
         },
-        new CallTrack("Acts") { { TurnsAt + Turning * 0.7, () => Greet(ring, Gesture.Wave, 2.6f) } },
+        new CallTrack("Acts") { { TurnTime + SecondsOfTurn * 0.7, () => Greet(ring, Gesture.Wave, 2.6f) } },
     };
 
     static Timeline Both(ShowRing ring) => new(6.8f)
     {
-        ComeIn(Horse, Walk, ShowRing.HorsePlace), Lead(ring), Nearer(ring, DressUpCompType.HorseAndAvatar, 1.4f),
+        ComeIn(Horse, LedWalk, ShowRing.HorsePlace), Lead(ring), Nearer(ring, DressUpCompType.HorseAndAvatar, 1.4f),
         new CallTrack("Acts")
         {
-            { Coming + 0.4, () => Greet(ring, Gesture.Wave, 2.8f) }, { Coming + 0.7, () => ring.Horse.Animator?.Fire("Bow") },
+            { ArrivalTime + 0.4, () => Greet(ring, Gesture.Wave, 2.8f) }, { ArrivalTime + 0.7, () => ring.Horse.Animator?.Fire("Bow") },
         },
     };
 
@@ -73,8 +67,8 @@ static class ShowFilms
     /// <summary>The rider walks in front of the horse, and turns to the jury when both have stopped.</summary>
     static PlaceTrack Lead(ShowRing ring)
     {
-        var track = ComeIn(Rider, Walk, ring.RiderPlace);
-        track.Add(Coming + 1, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn));
+        var track = ComeIn(Rider, LedWalk, ring.RiderPlace);
+        track.Add(ArrivalTime + 1, ring.RiderPlace, Angles.Yaw(ShowRing.RiderTurn));
         return track;
     }
 
@@ -85,12 +79,12 @@ static class ShowFilms
         const int steps = 40;
         float ahead = Vector3.Distance(end, ShowRing.HorsePlace);
         var (track, place, gone) = (new PlaceTrack(who), end, -ahead);
-        track.Add(Coming + 0.1, place, Angles.Yaw(ShowRing.HorseTurn));
+        track.Add(ArrivalTime + 0.1, place, Angles.Yaw(ShowRing.HorseTurn));
         // Computed backwards from the end, because the horse must stop exactly there.
         for (int i = steps; i >= 0; i--)
         {
-            float time = Coming * i / steps, left = Left(time, speed) - ahead;
-            float turn = ShowRing.HorseTurn + Math.Clamp(left * Bend, 0, Widest);
+            float time = ArrivalTime * i / steps, left = Left(time, speed) - ahead;
+            float turn = ShowRing.HorseTurn + Math.Clamp(left * DegreesPerMetre, 0, MostDegrees);
             place -= Vector3.Transform(Vector3.UnitZ, Angles.Yaw(turn)) * (left - gone);
             gone = left;
             track.Add(time, place, Angles.Yaw(turn));
@@ -101,7 +95,7 @@ static class ShowFilms
     /// <summary>The remaining distance in metres: constant speed first, then braking.</summary>
     static float Left(float time, float speed)
     {
-        float rest = Coming - time;
-        return rest < Halting ? speed * rest * rest / (2 * Halting) : speed * (rest - Halting / 2);
+        float rest = ArrivalTime - time;
+        return rest < SecondsToStop ? speed * rest * rest / (2 * SecondsToStop) : speed * (rest - SecondsToStop / 2);
     }
 }

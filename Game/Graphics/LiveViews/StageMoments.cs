@@ -5,20 +5,15 @@ using RiderMotion;
 /// <summary>Plays actions of the horse on the stage, between which it idles.</summary>
 sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 {
-    /// <summary>How far the horse walks, in metres.</summary>
-    const float Way = 3.2f;
-    /// <summary>Its speed, in metres per second.</summary>
-    const float Pace = 1.5f;
-    /// <summary>How many metres before its goal it begins to slow down.</summary>
-    const float Slows = 0.9f;
+    const float WalkMetres = 3.2f, BrakingMetres = 0.9f;
+    const float MetresPerSecond = 1.5f;
     static readonly NameId s_speed = "Speed", s_greet = "Greet";
 
     /// <summary>The avatar's position relative to the horse, in metres.</summary>
     static readonly Vector3 s_before = new(0.1f, 0, 2.08f);
-    /// <summary>For how many seconds the avatar holds out the hand.</summary>
-    const float Offers = 4.4f;
+    const float SecondsOfFeeding = 4.4f;
     /// <summary>For how many seconds the player sees the gift before the horse reaches for it.</summary>
-    const float Shows = 1.2f;
+    const float SecondsBeforeGift = 1.2f;
 
     Routine? m_moment;
     SceneObject? m_friend;
@@ -42,8 +37,8 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
         var hands = friend.Get<AvatarGestures>()!;
         var nose = WaitingHorse.NoseOf(animator);
         hands.Stroked = () => InReach(friend.Transform, nose(), isFood ? 0.16f : 0.25f);
-        hands.Play(Gesture.Offer, isFood ? Offers : Shows + Acts.SniffGift.Length);
-        await Loop.Delay(Shows, TimeKind.Real, stop);
+        hands.Play(Gesture.Offer, isFood ? SecondsOfFeeding : SecondsBeforeGift + Acts.SniffGift.Length);
+        await Loop.Delay(SecondsBeforeGift, TimeKind.Real, stop);
         animator.Fire(isFood ? "EatGift" : "SniffGift");
         if (isFood) await Eat(gift, stop);
         else await Loop.Delay(1, TimeKind.Real, stop);
@@ -54,9 +49,9 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     {
         var place = m_place ??= Transform.LocalPosition;
         var ahead = Vector3.Transform(Vector3.UnitZ, Transform.LocalRotation);
-        for (float left = Way; left > 0.01f;)
+        for (float left = WalkMetres; left > 0.01f;)
         {
-            float speed = Pace * Math.Clamp(left / Slows, 0.25f, 1);
+            float speed = MetresPerSecond * Math.Clamp(left / BrakingMetres, 0.25f, 1);
             animator.SetValue(s_speed, speed);
             Transform.LocalPosition = place - ahead * left;
             await Loop.NextFrame(stop);

@@ -7,8 +7,7 @@ using Quorvik.Core;
 /// </summary>
 sealed class ChoiceView : Component
 {
-    /// <summary>Seconds until the view comes near.</summary>
-    const float Waits = 2.2f;
+    const float SecondsUntilNear = 2.2f;
     /// <summary>The time constant of its movements, in seconds.</summary>
     const float SmoothTime = 0.9f;
     /// <summary>How near it comes by itself: 0 is the first view, 1 the nearest.</summary>
@@ -72,7 +71,7 @@ sealed class ChoiceView : Component
         if (Horse is not { Figure: { } figure } horse) return;
         m_since += Clock.RealDelta;
         // From the side, the player wants to see the whole horse.
-        if (!m_isChosen && m_since > Waits) m_wanted = Portrait * Math.Clamp(2 - MathF.Abs(m_wantedTurn) / Sideways, 0, 1);
+        if (!m_isChosen && m_since > SecondsUntilNear) m_wanted = Portrait * Math.Clamp(2 - MathF.Abs(m_wantedTurn) / Sideways, 0, 1);
         m_nearness = Utils.SmoothDampIgnoreOvershoot(m_nearness, m_wanted, ref m_nearing, SmoothTime, float.MaxValue, Clock.RealDelta);
         m_turn = Utils.SmoothDampIgnoreOvershoot(m_turn, m_wantedTurn, ref m_turning, SmoothTime / 3, float.MaxValue, Clock.RealDelta);
         Place(horse.Transform, figure.Proportions.Frame.Size);

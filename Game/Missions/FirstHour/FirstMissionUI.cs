@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Announces the first mission of the story at the beginning of a ride, then disappears.</summary>
 sealed class FirstMissionUI : Component
 {
-    const float Width = 600, FaceSize = 150, Stays = 4.2f;
+    const float Width = 600, FaceSize = 150, SecondsShown = 4.2f;
 
     readonly StoryMissionComposite m_mission = new();
     readonly NPCPortraitSetupComposite m_face = new();
@@ -23,7 +23,7 @@ sealed class FirstMissionUI : Component
             new TweenAnimator
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, IgnoreTimeScale = false, EntrySequence = Moves.PopIn(0.6f),
-                AfterEntrySequence = Moves.Stay(Stays), ExitSequence = Moves.SlideOut(Side.Top, 0.6f), AutoExitOnComplete = true,
+                AfterEntrySequence = Moves.Stay(SecondsShown), ExitSequence = Moves.SlideOut(Side.Top, 0.6f), AutoExitOnComplete = true,
                 DisableSelfOnExitComplete = true,
             },
             NPCPortraitUI.Build(FaceSize),

@@ -9,11 +9,8 @@ using Skeleton = HorseMotion.Skeleton;
 /// </summary>
 sealed class WaitingHorse : Component
 {
-    const float Greets = 0.5f, Strokes = 4;
-    /// <summary>Seconds in which the horse moves its nose to the player.</summary>
-    const float Comes = 0.8f;
-    /// <summary>Seconds in which it moves its nose away again.</summary>
-    const float LetsGo = 1.2f;
+    const float SecondsUntilGreeting = 0.5f, Strokes = 4;
+    const float SecondsToTouch = 0.8f, SecondsToLetGo = 1.2f;
 
     static readonly MinMax s_pause = new(5, 11);
     static readonly NameId s_stroke = "Stroke";
@@ -69,11 +66,11 @@ sealed class WaitingHorse : Component
         Player!.Play(Gesture.Stroke, Strokes);
         Animator.SetValue(s_petted, IsPetted = true);
         Nose!.TimeKind = TimeKind.Real;
-        Nose.Touch(() => Vector3.Transform(s_held, Player.Transform.ToWorld), Comes);
+        Nose.Touch(() => Vector3.Transform(s_held, Player.Transform.ToWorld), SecondsToTouch);
         try { await Loop.Delay(Strokes, TimeKind.Real, stop); }
         finally
         {
-            Nose.LetGo(LetsGo);
+            Nose.LetGo(SecondsToLetGo);
             Animator.SetValue(s_petted, IsPetted = false);
         }
     }
@@ -83,7 +80,7 @@ sealed class WaitingHorse : Component
 
     async Task Wait(CancellationToken stop)
     {
-        await Loop.Delay(Greets, TimeKind.Real, stop);
+        await Loop.Delay(SecondsUntilGreeting, TimeKind.Real, stop);
         Animator.Fire("Welcome");
         await Live(stop);
     }

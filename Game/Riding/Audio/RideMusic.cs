@@ -11,7 +11,7 @@ sealed class RideMusic
     /// How many seconds the player must be inside or outside the wood before the music changes, because paths may cross its edge
     /// repeatedly.
     /// </summary>
-    const float Settles = 10;
+    const float SecondsUntilChange = 10;
     /// <summary>After so many seconds in menus the next piece begins, as after a visit to the yard.</summary>
     const float Away = 30;
 
@@ -30,7 +30,7 @@ sealed class RideMusic
         m_last = Clock.Now;
         bool isInWood = PlayerUtils.GetCurrentLocationID() == Wood, turns = false;
         m_across = isInWood == m_isInWood ? 0 : m_across + seconds;
-        if (m_across > Settles) (m_isInWood, turns) = (isInWood, m_plays);
+        if (m_across > SecondsUntilChange) (m_isInWood, turns) = (isInWood, m_plays);
         m_left -= seconds;
         if (m_left <= 0)
         {

@@ -26,7 +26,7 @@ sealed class ClearView(Compose? composer = null) : CameraMove
     /// The number of positions between the rider and the camera at which the terrain's height is checked. Slopes between two bends are
     /// narrow.
     /// </summary>
-    const int Looks = 8;
+    const int HeightChecks = 8;
 
     static readonly uint s_walls = SolidLayers.Visible;
 
@@ -64,9 +64,9 @@ sealed class ClearView(Compose? composer = null) : CameraMove
     static float Lift(Vector3 focus, Vector3 eye)
     {
         float lift = 0;
-        for (int i = 1; i <= Looks; i++)
+        for (int i = 1; i <= HeightChecks; i++)
         {
-            float share = i / (float)Looks;
+            float share = i / (float)HeightChecks;
             var place = Vector3.Lerp(focus, eye, share);
             for (int land = 0; land < Terrain.All.Count; land++)
                 if (Terrain.All[land].Height(place, out float height, out _))

@@ -1,9 +1,9 @@
 /// <summary>A stick that appears where the touch begins.</summary>
 sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDragPrepare, IDrag
 {
-    const int Nobody = int.MinValue;
+    const int NoTouch = int.MinValue;
 
-    int m_activeTouchID = Nobody;
+    int m_activeTouchID = NoTouch;
     Vector2 m_dragStartPos, m_currentJoystickValue, m_visualDefaultPos;
 
     public bool XAxis { get; init; } = true;
@@ -12,7 +12,7 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
     public float DragDistanceForMaxValue { get; init; } = 15;
     /// <summary>Lets the knob move farther than the finger.</summary>
     public float JoystickVisualRadiusOverride { get; init; } = -1;
-    /// <summary>Both are anchored at the centre of the area.</summary>
+    /// <summary>The knob. Like VisualBacking, it is anchored at the centre of the area.</summary>
     public RectTransform? JoystickVisual { get; init; }
     public RectTransform? VisualBacking { get; init; }
 
@@ -30,7 +30,7 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
 
     public void EndJoystickInput()
     {
-        m_activeTouchID = Nobody;
+        m_activeTouchID = NoTouch;
         m_currentJoystickValue = default;
         SendCurrentJoystickValueToControl();
         if (JoystickVisual != null) JoystickVisual.AnchoredPosition = m_visualDefaultPos;
@@ -49,13 +49,13 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
 
     protected override void OnDisable()
     {
-        if (m_activeTouchID != Nobody) EndJoystickInput();
+        if (m_activeTouchID != NoTouch) EndJoystickInput();
         base.OnDisable();
     }
 
     void IPointerDown.OnPointerDown(PointerEvent e)
     {
-        if (m_activeTouchID != Nobody) return;
+        if (m_activeTouchID != NoTouch) return;
         m_activeTouchID = e.Id;
         m_dragStartPos = e.Position / Scale;
         m_currentJoystickValue = default;

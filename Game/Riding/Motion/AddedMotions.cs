@@ -5,9 +5,9 @@ sealed class AddedMotions
 {
     const float Degree = MathF.PI / 180;
     /// <summary>Seconds of galloping until the horse breathes hard.</summary>
-    const float Tires = 30;
+    const float SecondsUntilTired = 30;
     /// <summary>Seconds of rest until it has recovered.</summary>
-    const float Recovers = 22;
+    const float SecondsToRecover = 22;
 
     static readonly SoftLine s_recoil = new((0, 0), (0.2f, 1), (0.55f, 0.8f), (1.5f, 0));
     static readonly SoftLine s_toss = new((0.1f, 0), (0.35f, 1), (0.65f, -0.55f), (0.95f, 0.3f), (1.4f, 0));
@@ -48,7 +48,7 @@ sealed class AddedMotions
 
     void Breathe(Pose pose, float time, float speed, bool free)
     {
-        Blown += speed > 7 && Blown < 0.7f ? time / Tires : -time / Recovers;
+        Blown += speed > 7 && Blown < 0.7f ? time / SecondsUntilTired : -time / SecondsToRecover;
         Blown = Math.Clamp(MathF.Max(Blown, MathF.Min(Spent, Blown + time)), 0, 1);
         // The length of each breath varies slightly.
         m_breath += time * float.Lerp(0.25f, 1.5f, Blown) / (1 + 0.25f * MathF.Sin(Breaths * 2.4f));

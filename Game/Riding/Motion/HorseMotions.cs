@@ -6,7 +6,7 @@ namespace HorseMotion;
 /// </summary>
 static class HorseMotions
 {
-    const float Calm = 0.3f;
+    const float LeastSpeed = 0.3f;
 
     public static MotionSet Set => field ??= Showing(With(Acts.Greet, Acts.Welcome, Acts.Look, Acts.Shake, Acts.HeadUp, Acts.Shy),
         (Acts.Meet.Name, Acts.Meet), (Acts.Nuzzle.Name, Acts.Nuzzle));
@@ -110,7 +110,7 @@ static class HorseMotions
                     Changes =
                     {
                         While("Graze"), While("Drink"), While("Petted"), While("Groomed"),
-                        new("LieDown", 0, When.Is("Lying"), When.Below("Speed", Calm)),
+                        new("LieDown", 0, When.Is("Lying"), When.Below("Speed", LeastSpeed)),
                     },
                 },
                 Once(Acts.Jump), Once(Acts.Rear), Once(Acts.Startle),
@@ -118,14 +118,14 @@ static class HorseMotions
                 new("LieDown", new HorseAct(Acts.LieDown)) { Changes = { new("Rest", 0) { After = 1 } } },
                 new("Rest", new HorseAct(Acts.Rest))
                 {
-                    Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", Calm)) },
+                    Changes = { new("GetUp", 0, When.Not("Lying")), new("GetUp", 0, When.Above("Speed", LeastSpeed)) },
                 },
                 Once(Acts.GetUp),
             },
         };
         foreach (var idle in idles)
         {
-            body.FromAny.Add(new(idle.Name, 0, When.Fired(idle.Name), When.Below("Speed", Calm)));
+            body.FromAny.Add(new(idle.Name, 0, When.Fired(idle.Name), When.Below("Speed", LeastSpeed)));
             body.States.Add(Idle(idle));
         }
         return Alive(body);
@@ -143,17 +143,17 @@ static class HorseMotions
         },
     };
 
-    static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", Calm));
+    static MotionChange While(string flag) => new(flag, 0, When.Is(flag), When.Below("Speed", LeastSpeed));
 
     static MotionState Lasting(Act act) => Lasting(act.Name, act);
     static MotionState Lasting(string flag, Act act) => new(flag, new HorseAct(act))
     {
-        Changes = { new("Move", 0, When.Not(flag)), new("Move", 0, When.Above("Speed", Calm)) },
+        Changes = { new("Move", 0, When.Not(flag)), new("Move", 0, When.Above("Speed", LeastSpeed)) },
     };
 
     static MotionState Idle(Act act) => new(act.Name, new HorseAct(act))
     {
-        Changes = { new("Move", 0) { After = 1 }, new("Move", 0, When.Above("Speed", Calm)) },
+        Changes = { new("Move", 0) { After = 1 }, new("Move", 0, When.Above("Speed", LeastSpeed)) },
     };
 
     static MotionState Once(Act act) => new(act.Name, new HorseAct(act)) { Changes = { new("Move", 0) { After = 1 } } };

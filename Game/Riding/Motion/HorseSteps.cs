@@ -6,7 +6,7 @@ namespace HorseMotion;
 /// </summary>
 sealed class HorseSteps : Component
 {
-    const float Teleport = 3, Patience = 0.25f;
+    const float LongestStep = 3, SecondsUntilStill = 0.25f;
     /// <summary>In radians. A horse that is turned further within a frame was turned by the game, not by its own steps.</summary>
     const float SuddenTurn = 0.7f;
 
@@ -30,7 +30,7 @@ sealed class HorseSteps : Component
 
     readonly Mover m_mover = new();
     Vector3 m_place, m_belt, m_drive;
-    float m_heading, m_still = Patience;
+    float m_heading, m_still = SecondsUntilStill;
     bool m_knows;
 
     public HorseSteps() => m_mover.Ground = Feel;
@@ -85,7 +85,7 @@ sealed class HorseSteps : Component
     void Measure(Vector3 place, float heading, float time, float speed)
     {
         float turn = MathF.IEEERemainder(heading - m_heading, MathF.Tau);
-        if (!m_knows || Vector3.DistanceSquared(place, m_place) > Teleport * Teleport || MathF.Abs(turn) > SuddenTurn)
+        if (!m_knows || Vector3.DistanceSquared(place, m_place) > LongestStep * LongestStep || MathF.Abs(turn) > SuddenTurn)
         {
             Appear(place, heading);
             turn = 0;
@@ -95,7 +95,7 @@ sealed class HorseSteps : Component
         float turned = turn / time;
         (m_place, m_heading) = (place, heading);
         m_still = moved.X * moved.X + moved.Z * moved.Z > 0.0004f || speed == 0 ? 0 : m_still + time;
-        if (HasBelt && m_still > Patience)
+        if (HasBelt && m_still > SecondsUntilStill)
         {
             moved = new(0, 0, speed);
             m_belt += new Vector3(MathF.Sin(heading), 0, MathF.Cos(heading)) * (speed * time);
@@ -108,7 +108,7 @@ sealed class HorseSteps : Component
 
     void Appear(Vector3 place, float heading)
     {
-        (m_place, m_heading, m_belt, m_knows, m_still) = (place, heading, default, true, Patience);
+        (m_place, m_heading, m_belt, m_knows, m_still) = (place, heading, default, true, SecondsUntilStill);
         m_drive = default;
         m_mover.Appear();
     }

@@ -11,7 +11,7 @@ sealed class HorseTail : IMotion
 
     sealed class Player(Animator animator) : MotionPlayer
     {
-        const float Lasts = 1.1f, Later = 0.07f;
+        const float SecondsOfSwish = 1.1f, DelayPerBone = 0.07f;
         readonly Random m_chance = new(animator.Id + 1);
         float m_next = animator.Id % 7, m_time = 9, m_side;
 
@@ -22,7 +22,7 @@ sealed class HorseTail : IMotion
             if (m_next < 0) Begin(animator.Get(s_speed));
             for (int i = 0; i < s_bones.Length; i++)
             {
-                float at = Math.Clamp((m_time - i * Later) / Lasts, 0, 1), swell = MathF.Sin(at * MathF.PI);
+                float at = Math.Clamp((m_time - i * DelayPerBone) / SecondsOfSwish, 0, 1), swell = MathF.Sin(at * MathF.PI);
                 // The root of the tail is raised so that it doesn't touch the hindquarters.
                 into.Turn(s_bones[i], Quaternion.CreateFromYawPitchRoll(0, i == 0 ? 0.25f * swell * swell : 0,
                     m_side * MathF.Sin(at * MathF.Tau) * swell));
@@ -33,7 +33,7 @@ sealed class HorseTail : IMotion
         {
             m_time = 0;
             m_side = (m_chance.Next(2) * 2 - 1) * (0.3f + 0.35f * m_chance.NextSingle());
-            m_next = Lasts + (speed > 1 ? 12 : 4) * (0.5f + 1.5f * m_chance.NextSingle());
+            m_next = SecondsOfSwish + (speed > 1 ? 12 : 4) * (0.5f + 1.5f * m_chance.NextSingle());
         }
     }
 }

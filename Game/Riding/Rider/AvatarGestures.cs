@@ -9,14 +9,13 @@ namespace RiderMotion;
 sealed class AvatarGestures : Component
 {
     const float FadesIn = 0.25f;
-    /// <summary>Degrees that one step turns the person.</summary>
-    const float TurnInStep = 34;
-    /// <summary>Seconds in which stepping is blended in and out.</summary>
-    const float TreadsIn = 0.12f;
+    const float DegreesPerStep = 34;
+    /// <summary>Seconds in which steps on the spot are blended in and out.</summary>
+    const float StepFade = 0.12f;
     /// <summary>The speed from which the person walks, in metres per second.</summary>
-    const float Walking = 0.12f;
+    const float LeastWalk = 0.12f;
     /// <summary>Seconds in which walking is blended in and out.</summary>
-    const float WalksIn = 0.22f;
+    const float WalkFade = 0.22f;
     /// <summary>No person walks that far in a frame, in metres.</summary>
     const float Jump = 0.5f;
 
@@ -78,11 +77,11 @@ sealed class AvatarGestures : Component
         float heading = Angles.Heading(Transform.Forward), turned = Angles.Between(m_heading, heading);
         m_heading = heading;
         // A larger change within a frame isn't a turn: the person was placed there.
-        bool isTurning = MathF.Abs(turned) is > 0.01f and < TurnInStep;
+        bool isTurning = MathF.Abs(turned) is > 0.01f and < DegreesPerStep;
         float passed = TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
-        m_treads = Math.Clamp(m_treads + (isTurning ? passed : -passed) / TreadsIn, 0, 1);
+        m_treads = Math.Clamp(m_treads + (isTurning ? passed : -passed) / StepFade, 0, 1);
         if (m_treads == 0) m_steps = 0;
-        if (isTurning) (m_steps, m_way) = (m_steps + MathF.Abs(turned) / TurnInStep, MathF.Sign(turned) * TurnInStep);
+        if (isTurning) (m_steps, m_way) = (m_steps + MathF.Abs(turned) / DegreesPerStep, MathF.Sign(turned) * DegreesPerStep);
         if (m_treads == 0) return;
         m_drawn.CopyFrom(m_pose);
         Gestures.Tread(m_drawn, m_steps, m_way);
@@ -97,7 +96,7 @@ sealed class AvatarGestures : Component
         // The person was placed there.
         if (way > Jump) way = 0;
         if (passed > 0) m_speed = way / passed;
-        m_walks = Math.Clamp(m_walks + (m_speed > Walking ? passed : -passed) / WalksIn, 0, 1);
+        m_walks = Math.Clamp(m_walks + (m_speed > LeastWalk ? passed : -passed) / WalkFade, 0, 1);
         if (m_walks == 0) m_strides = 0;
         if (m_walks == 0) return;
         // People who walk slowly take shorter steps.

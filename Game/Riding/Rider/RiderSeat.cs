@@ -10,9 +10,7 @@ namespace RiderMotion;
 sealed class RiderSeat : Component
 {
     /// <summary>How quickly the rider changes to another seat, as a rate per second.</summary>
-    const float Soon = 4.5f;
-    /// <summary>The same for a jump.</summary>
-    const float AtOnce = 14;
+    const float UsualRate = 4.5f, JumpRate = 14;
     /// <summary>Seconds before the take-off from which the rider prepares for the jump.</summary>
     const float Ready = 0.6f;
 
@@ -57,7 +55,7 @@ sealed class RiderSeat : Component
         var wanted = Seat.For(mover.Doing, mover.Drive.Z);
         if (!jumps) wanted = mover.Meets is > 0 and < Ready ? Seat.Approach : mover.Brakes && mover.Drive.Z > 1 ? Seat.Canter : wanted;
         float gains = Math.Clamp(Beyond(ref m_speed, mover.Drive.Z, 3) * 4, -7, 5);
-        m_seat = Seat.Mix(m_seat, wanted with { Bow = wanted.Bow + gains }, Share(jumps ? AtOnce : Soon));
+        m_seat = Seat.Mix(m_seat, wanted with { Bow = wanted.Bow + gains }, Share(jumps ? JumpRate : UsualRate));
         return m_seat;
     }
 

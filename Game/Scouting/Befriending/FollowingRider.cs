@@ -4,19 +4,15 @@ sealed class FollowingRider : Component
     const int Trot = 2, Canter = 3, Gallop = 4;
     /// <summary>The distance to keep to the side of a followed horse, in metres.</summary>
     const float Aside = 4;
-    /// <summary>Farther than so many metres from it, the rider trots; nearer, the ride goes on at a walk.</summary>
-    const float Near = 5;
-    /// <summary>Farther than so many metres, the rider canters.</summary>
-    const float Beside = 8;
-    /// <summary>Farther than so many metres, the rider gallops.</summary>
-    const float Far = 13;
+    /// <summary>Distances in metres from the followed horse beyond which the rider uses these gaits.</summary>
+    const float TrotDistance = 5, CanterDistance = 8, GallopDistance = 13;
 
     /// <summary>How many seconds a blocked way is tried.</summary>
-    const float Tries = 1.2f;
+    const float SecondsOfTrying = 1.2f;
     /// <summary>For how many seconds the ride then goes along the obstacle.</summary>
-    const float GoesRound = 3;
+    const float SecondsAlongObstacle = 3;
     /// <summary>Below this speed in metres per second, the horse counts as blocked.</summary>
-    const float Stands = 0.7f;
+    const float BlockedSpeed = 0.7f;
     /// <summary>Distance in metres from a waypoint at which the next one becomes the goal.</summary>
     const float Corner = 3;
 
@@ -55,7 +51,7 @@ sealed class FollowingRider : Component
         Steer(way);
         bool jumps = HorseObstacleManager.Instance?.GetObstacleDataForHorse(horse).JumpingCollider != null;
         int gait = IsAtEase ? jumps ? Canter : Trot
-            : !StaysBeside ? Canter : far > Far ? Gallop : far > Beside ? Canter : far > Near ? Trot : 1;
+            : !StaysBeside ? Canter : far > GallopDistance ? Gallop : far > CanterDistance ? Canter : far > TrotDistance ? Trot : 1;
         if ((m_patience -= Clock.Delta) > 0 || mount.HorseController.TargetGaitIndex == gait) return;
         (mount.HorseController.TargetGaitIndex < gait ? m_faster : m_slower).Tap();
         m_patience = Patience;
@@ -67,10 +63,10 @@ sealed class FollowingRider : Component
     /// </summary>
     float GoRound(GameHorseController horse, float far, Vector3 goal)
     {
-        m_barred = far > Near && horse.CurrentSpeed < Stands ? m_barred + Clock.Delta : 0;
-        if (m_barred > Tries)
+        m_barred = far > TrotDistance && horse.CurrentSpeed < BlockedSpeed ? m_barred + Clock.Delta : 0;
+        if (m_barred > SecondsOfTrying)
         {
-            (m_barred, m_roundFor, m_roundTurn) = (0, m_detour.Count > 0 ? GoesRound : 0, -m_roundTurn);
+            (m_barred, m_roundFor, m_roundTurn) = (0, m_detour.Count > 0 ? SecondsAlongObstacle : 0, -m_roundTurn);
             NavMesh.Path(horse.GetCurrentPosition(), goal, ValleyAreas.All, m_detour);
         }
         m_roundFor = MathF.Max(m_roundFor - Clock.Delta, 0);

@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A small heart that flies to the button behind which the new friend can be visited.</summary>
 sealed class RehabBadgeFlyUp : Component
 {
-    const float Size = 120, Rests = 0.7f, Flies = 0.8f;
+    const float Size = 120, SecondsOfRest = 0.7f, SecondsOfFlight = 0.8f;
 
     public required SceneObject Badge { get; init; }
 
@@ -25,10 +25,11 @@ sealed class RehabBadgeFlyUp : Component
         try
         {
             place.AnchoredPosition = default;
-            await Tween.Run(Rests, share => place.LocalScale = new(Ease.OutBack.At(MathF.Min(1, share * 2)))).OwnedBy(this).Wait(stop);
+            await Tween.Run(SecondsOfRest, share => place.LocalScale = new(Ease.OutBack.At(MathF.Min(1, share * 2))))
+                .OwnedBy(this).Wait(stop);
             var goal = FriendsButton() is { } button && ((RectTransform)Transform).FromScreen(button.OnScreen.Centre, out var point)
                 ? point : default;
-            await Tween.Run(Flies, share =>
+            await Tween.Run(SecondsOfFlight, share =>
             {
                 // Flies in an arc and gets smaller on the way.
                 place.AnchoredPosition = goal * share + new Vector2(0, 140 * MathF.Sin(share * MathF.PI));

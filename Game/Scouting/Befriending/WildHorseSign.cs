@@ -10,7 +10,7 @@ sealed class WildHorseSign : Component
     /// <summary>Distance from the camera, in metres.</summary>
     const float Near = 14;
     /// <summary>Seconds for which the sign stays with a horse after the player has met it, even if the meeting was short.</summary>
-    const float Remembers = 15;
+    const float SecondsAfterMeeting = 15;
 
     static readonly Vector2 s_size = new(2.4f, 1.7f);
 
@@ -46,7 +46,8 @@ sealed class WildHorseSign : Component
         if (!GameManager.IsBefriendingMode() || CorrallingCinematic.Current != null) return null;
         var corralling = GameplaySystemsManager.GetSystem<CorrallingManager>();
         if (corralling?.FollowedHorse is { } followed) (m_met, m_metAt) = (followed, Clock.Time);
-        var met = Clock.Time < m_metAt + Remembers && m_met is { State: ScoutingSessionModel.ScoutedHorseState.Found } ? m_met : null;
+        var met = Clock.Time < m_metAt + SecondsAfterMeeting && m_met is { State: ScoutingSessionModel.ScoutedHorseState.Found }
+            ? m_met : null;
         var horse = corralling?.FollowedHorse ?? met ?? ScoutingManager.Instance.GetTrackedHorse();
         return horse?.State > ScoutingSessionModel.ScoutedHorseState.Found || horse != null && IsInSearchCircle(horse) ? null : horse;
     }

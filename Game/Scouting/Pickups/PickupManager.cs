@@ -7,7 +7,7 @@ sealed class PickupManager : AGameplaySystem
     const float COOLDOWN_READY_TO_SPAWN = 0, COOLDOWN_PICKUP_SPAWNED = -1;
     const int BurstSize = 30;
     /// <summary>Within so many metres, the player sees what a pickup is.</summary>
-    const float Near = 15;
+    const float SightDistance = 15;
     /// <summary>It must also be within so many degrees of the direction in which the player looks.</summary>
     const float SightAngle = 50;
     /// <summary>The horse hides what is nearer to its direction than this, in degrees, as seen from the camera.</summary>
@@ -57,7 +57,7 @@ sealed class PickupManager : AGameplaySystem
         near.RegisterVisibilityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointVisibilityChanged);
         near.RegisterProximityListener<PickupItemSpawnPoint>(ProximityManager.Rider, OnSpawnPointProximityChanged, PickupSpawnDistance);
         near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupProximityChanged, CollectionRadius);
-        near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupNearChanged, Near);
+        near.RegisterProximityListener<PickupItem>(ProximityManager.Rider, OnPickupNearChanged, SightDistance);
         GameManager.OnGameplayReturned += OnGameplayReturned;
         GameManager.OnReloadGameplay += OnReloadGameplay;
         m_cameraTransform = CameraManager.Instance.GetCamera(CameraManager.CameraTagTypes.WorldCamera)?.Transform;

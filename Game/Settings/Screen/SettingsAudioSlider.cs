@@ -7,7 +7,7 @@ using Quorvik.UI;
 sealed class SettingsAudioSlider : SettingsToggle
 {
     const int MIN_SLIDER_THRESHOLD = 10, Loudest = 100;
-    const float Muted = 0.45f;
+    const float MutedAlpha = 0.45f;
 
     readonly Box m_box;
     readonly Slider m_slider;
@@ -39,7 +39,7 @@ sealed class SettingsAudioSlider : SettingsToggle
     public override void Refresh()
     {
         m_slider.SetSilently(Item.IntValue);
-        m_shade.Alpha = Item.BoolValue ? 1 : Muted;
+        m_shade.Alpha = Item.BoolValue ? 1 : MutedAlpha;
         base.Refresh();
     }
 

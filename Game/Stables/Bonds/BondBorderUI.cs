@@ -6,7 +6,7 @@ using Quorvik.UI;
 /// </summary>
 sealed class BondBorderUI : Component
 {
-    const float Ornament = 48, SmallOrnament = 26, Sway = 7, SwaysFor = 2.4f;
+    const float Ornament = 48, SmallOrnament = 26, SwayDegrees = 7, SwaySeconds = 2.4f;
     static readonly string[] s_moving = ["border_star", "border_wind", "border_family"];
 
     readonly Box m_normal, m_preview;
@@ -46,7 +46,8 @@ sealed class BondBorderUI : Component
             if (Array.IndexOf(s_moving, id) >= 0)
                 corner.Add(new TweenAnimator
                 {
-                    AfterEntrySequence = Moves.Sway(i % 2 == 0 ? Sway : -Sway, SwaysFor), Looping = true, LoopType = LoopKind.Yoyo,
+                    AfterEntrySequence = Moves.Sway(i % 2 == 0 ? SwayDegrees : -SwayDegrees, SwaySeconds),
+                    Looping = true, LoopType = LoopKind.Yoyo,
                 });
             frame.Add(corner);
         }

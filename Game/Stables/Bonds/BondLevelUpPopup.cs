@@ -8,7 +8,7 @@ using static BondingManager;
 /// </summary>
 sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
 {
-    const float Width = 1180, Fills = 1.1f, BetweenCards = 0.45f;
+    const float Width = 1180, SecondsToFill = 1.1f, BetweenCards = 0.45f;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseBondLevelComposite m_bondLevelComposite = new();
@@ -87,7 +87,7 @@ sealed class BondLevelUpPopup : HxWindow<BondLevelUpPopup.ContextData>
     {
         var cards = m_rewards.ShownCards.ToList();
         foreach (var card in cards) card.Transform.LocalScale = new(0, 1, 1);
-        await Tween.To(() => m_heartFill.FillAmount, share => m_heartFill.FillAmount = share, 1, Fills).With(Ease.InOutSine)
+        await Tween.To(() => m_heartFill.FillAmount, share => m_heartFill.FillAmount = share, 1, SecondsToFill).With(Ease.InOutSine)
             .OwnedBy(this).Wait(stop);
         foreach (var card in cards)
         {

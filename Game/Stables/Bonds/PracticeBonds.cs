@@ -4,7 +4,7 @@
 /// </summary>
 static class PracticeBonds
 {
-    const int Nearly = 380, Metres = 600;
+    const int XPJustBelowNextLevel = 380, Metres = 600;
 
     [Practice(order: 1)]
     static void SetUp(GameState game)
@@ -20,7 +20,7 @@ static class PracticeBonds
 
     static void BeginWith(GameState game, PlayerHorseModel horse)
     {
-        (horse.BondLevel, horse.XPTowardsNextBondLevel) = (1, Nearly);
+        (horse.BondLevel, horse.XPTowardsNextBondLevel) = (1, XPJustBelowNextLevel);
         (horse.BondLevelUpCostItemID, horse.BondLevelUpCostAmount) = ("apple", 2);
         var progress = new PlayerTaskProgressModel { TaskType = PlayerTaskType.Sprint, Progress = Metres, Target = Metres };
         var exercise = new PlayerTaskSprintDistanceObjective();

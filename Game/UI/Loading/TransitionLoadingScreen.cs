@@ -10,7 +10,7 @@ using Quorvik.Windows;
 sealed class TransitionLoadingScreen : LoadingScreen
 {
     /// <summary>Seconds for which the name of the place stays at least.</summary>
-    const float ReadsPlace = 1.4f;
+    const float SecondsToReadPlace = 1.4f;
 
     static string s_nextPlace = "";
 
@@ -40,7 +40,7 @@ sealed class TransitionLoadingScreen : LoadingScreen
         if (!m_sign.Active) return;
         m_place.Key = s_nextPlace;
         s_nextPlace = "";
-        m_readsUntil = Clock.Now + ReadsPlace;
+        m_readsUntil = Clock.Now + SecondsToReadPlace;
     }
 
     protected override async Task OnBeforeHide(FlowContext context)

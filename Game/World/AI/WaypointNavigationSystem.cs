@@ -15,7 +15,7 @@ record struct PathLocation(int SegmentIndex, Vector3 Position, Vector3 SegmentDi
 /// <summary>Follows a path: knows how far the horse has come and which point it should head for.</summary>
 sealed class WaypointNavigationSystem : Component
 {
-    const float SameSquared = 0.1f, Tiny = 1e-5f;
+    const float SameSquared = 0.1f, LeastLength = 1e-5f;
     const int SegmentsAhead = 5;
 
     readonly List<Vector3> m_waypoints = [];
@@ -176,7 +176,7 @@ sealed class WaypointNavigationSystem : Component
         var way = End(segment) - m_waypoints[segment];
         float length = way.Length();
         var closest = GetClosestPointOnLineSegment(agent, m_waypoints[segment], End(segment));
-        return new(segment, closest, length > Tiny ? way / length : default);
+        return new(segment, closest, length > LeastLength ? way / length : default);
     }
 
     void PruneDuplicates()

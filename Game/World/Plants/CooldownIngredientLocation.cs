@@ -5,9 +5,8 @@ using RiderMotion;
 sealed class CooldownIngredientLocation : Component
 {
     /// <summary>Seconds in which the fruit disappears.</summary>
-    const float Gathers = 1.6f;
-    /// <summary>Seconds in which the horse grazes.</summary>
-    const float Eats = 2.4f;
+    const float SecondsOfGathering = 1.6f;
+    const float SecondsOfGrazing = 2.4f;
 
     static readonly NameId s_graze = "Graze";
     /// <summary>Where the rider's hand reaches if the plant is on the right, relative to the horse.</summary>
@@ -104,11 +103,11 @@ sealed class CooldownIngredientLocation : Component
                 bool isLeft = Vector3.Transform(Transform.Position, horse.Transform.ToLocal).X < 0;
                 var reach = isLeft ? Skeleton.Flip(s_besideKnee) : s_besideKnee;
                 rider.Stroked = () => Vector3.Transform(reach, horse.Transform.ToWorld);
-                rider.Play(Gesture.Offer, Gathers, isLeft);
+                rider.Play(Gesture.Offer, SecondsOfGathering, isLeft);
             }
-            await Tween.Run(Gathers, share => Fruit.Opacity = 1 - share).OwnedBy(this).Wait(stop);
+            await Tween.Run(SecondsOfGathering, share => Fruit.Opacity = 1 - share).OwnedBy(this).Wait(stop);
             ReadyToCollectRoot.Active = false;
-            await Loop.Delay(Eats - Gathers, TimeKind.Game, stop);
+            await Loop.Delay(SecondsOfGrazing - SecondsOfGathering, TimeKind.Game, stop);
         }
         finally
         {

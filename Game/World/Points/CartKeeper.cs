@@ -3,8 +3,8 @@ using Game;
 /// <summary>Places the character Tamsa at her cart in Littlebell whenever the player is near.</summary>
 sealed class CartKeeper : Component
 {
-    /// <summary>Distances in metres from the cart at which she appears and disappears.</summary>
-    const float Comes = 110, Goes = 140;
+    /// <summary>Distances in metres between player and cart.</summary>
+    const float Appears = 110, Disappears = 140;
 
     SceneObject? m_tamsa;
 
@@ -14,8 +14,8 @@ sealed class CartKeeper : Component
     {
         var rider = GameManager.IsBefriendingMode() ? PlayerUtils.GetTransform() : null;
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
-        if (away > Goes) Leave();
-        else if (away < Comes && m_tamsa == null)
+        if (away > Disappears) Leave();
+        else if (away < Appears && m_tamsa == null)
         {
             m_tamsa = TalkGuests.Person(ValleyPeople.Tamsa);
             var (place, turn) = SwapCart.Counter;

@@ -2,8 +2,8 @@
 sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform uncertaintyOffset)
     : PointOfInterest(id, interaction, uncertaintyOffset)
 {
-    /// <summary>Lunessa appears at this distance of the player, in metres, and disappears at TalkGuests.Goes.</summary>
-    const float Comes = 130;
+    /// <summary>Lunessa appears at this distance of the player, in metres, and disappears at TalkGuests.DisappearDistance.</summary>
+    const float AppearDistance = 130;
     /// <summary>The mission in which the story meets Lunessa at the Quiet Ring.</summary>
     const int RingChapter = 2, RingMission = 2;
 
@@ -38,10 +38,10 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         if (!lessons.IsTutorialCompleted(Lessons.ThistleTalk)) await ShowGuests(lessons, stop);
         while (true)
         {
-            await Loop.Until(() => DistanceOfPlayer < Comes && IsLunessaHere, stop);
+            await Loop.Until(() => DistanceOfPlayer < AppearDistance && IsLunessaHere, stop);
             var lunessa = GateGuests.BuildLunessa(Transform.Position);
             Owner.Add(lunessa);
-            await Loop.Until(() => DistanceOfPlayer > TalkGuests.Goes, stop);
+            await Loop.Until(() => DistanceOfPlayer > TalkGuests.DisappearDistance, stop);
             lunessa.Destroy();
         }
     }
@@ -56,7 +56,7 @@ sealed class LunessasIntroPOI(string id, SceneObject interaction, Transform unce
         // The tutorial can also be skipped without coming here.
         WayfindableComponent.EnableWayfindable(false);
         // They stay until the player has ridden on, so that they don't disappear while the player looks.
-        await Loop.Until(() => lessons.IsTutorialCompleted(Lessons.ThistleTalk) && DistanceOfPlayer > TalkGuests.Goes, stop);
+        await Loop.Until(() => lessons.IsTutorialCompleted(Lessons.ThistleTalk) && DistanceOfPlayer > TalkGuests.DisappearDistance, stop);
         m_guests = null;
         guests.Destroy();
     }

@@ -4,16 +4,14 @@ using RiderMotion;
 /// <summary>A person who turns to the player when they come near, and waves once.</summary>
 sealed class Onlooker(AvatarGestures gestures) : Component
 {
-    /// <summary>The distance at which the person looks at the player, in metres.</summary>
-    const float Looks = 24;
-    /// <summary>The distance at which the person waves, in metres.</summary>
-    const float Waves = 17;
+    /// <summary>The greatest distance to the player, in metres.</summary>
+    const float LookDistance = 24, WaveDistance = 17;
     /// <summary>The person turns when the player is more than so many degrees aside.</summary>
-    const float Patience = 25;
+    const float StartAngle = 25;
     /// <summary>In degrees per second.</summary>
     const float TurnSpeed = 130;
     /// <summary>The turn ends when less than so many degrees are left.</summary>
-    const float Facing = 2;
+    const float EndAngle = 2;
 
     bool m_isTurning, m_hasWaved;
 
@@ -22,15 +20,15 @@ sealed class Onlooker(AvatarGestures gestures) : Component
         if (PlayerUtils.GetTransform() is not { } rider) return;
         var way = rider.Position - Transform.Position;
         float away = way.Length();
-        if (away > Looks) return;
+        if (away > LookDistance) return;
         float heading = Angles.Heading(Transform.Forward), missing = Angles.Between(heading, Angles.Heading(way));
-        if (MathF.Abs(missing) > Patience) m_isTurning = true;
+        if (MathF.Abs(missing) > StartAngle) m_isTurning = true;
         if (m_isTurning)
         {
             Transform.Rotation = Angles.Yaw(Angles.Turn(heading, heading + missing, TurnSpeed * Clock.Delta));
-            m_isTurning = MathF.Abs(missing) > Facing;
+            m_isTurning = MathF.Abs(missing) > EndAngle;
         }
-        if (away > Waves || m_hasWaved) return;
+        if (away > WaveDistance || m_hasWaved) return;
         m_hasWaved = true;
         gestures.Play(Gesture.Wave, 1.8f);
     }

@@ -8,8 +8,8 @@ using RiderMotion;
 sealed class TalkGuests(PointOfInterest point) : Component
 {
     /// <summary>Distances in metres at which they appear and disappear.</summary>
-    const float Comes = 130;
-    public const float Goes = 160;
+    const float AppearDistance = 130;
+    public const float DisappearDistance = 160;
     /// <summary>Before they appear at another place, the player must be this far from the former one, in metres.</summary>
     const float OutOfSight = 30;
     const float Pause = 0.5f;
@@ -112,8 +112,8 @@ sealed class TalkGuests(PointOfInterest point) : Component
         var rider = GameManager.IsBefriendingMode() ? PlayerUtils.GetTransform() : null;
         float away = rider == null ? float.PositiveInfinity : Vector3.Distance(rider.Position, Transform.Position);
         string talk = point.PoiType != PointOfInterest.POIType.None ? point.ConvoID : "";
-        if (m_party != null && (away > Goes || talk.Length > 0 && talk != m_talk)) Leave();
-        bool isOver = m_party != null && talk.Length == 0, comes = m_party == null && talk.Length > 0 && away < Comes;
+        if (m_party != null && (away > DisappearDistance || talk.Length > 0 && talk != m_talk)) Leave();
+        bool isOver = m_party != null && talk.Length == 0, comes = m_party == null && talk.Length > 0 && away < AppearDistance;
         if (!isOver && !comes || Clock.Time < m_nextTry) return;
         m_nextTry = Clock.Time + Pause;
         if (comes && TalkParties.At(point) is { } party) Gather(talk, party, rider!.Position);

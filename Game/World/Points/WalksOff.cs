@@ -17,7 +17,7 @@ sealed class WalksOff(string name, List<Vector3> way) : Component
     const float Beside = 1;
     /// <summary>Half of the length of that horse, in metres.</summary>
     const float HalfHorse = 1.2f;
-    const float EyeHeight = 1.5f, There = 0.4f;
+    const float EyeHeight = 1.5f, ArrivalDistance = 0.4f;
 
     static readonly List<WalksOff> s_all = [];
 
@@ -59,7 +59,7 @@ sealed class WalksOff(string name, List<Vector3> way) : Component
     void Walk(Vector3 ahead)
     {
         ahead.Y = 0;
-        if (ahead.Length() < There)
+        if (ahead.Length() < ArrivalDistance)
         {
             m_next++;
             return;

@@ -50,9 +50,9 @@ sealed class Barrel
 
     public StrapPoint At(Vector2 at, float lift)
     {
-        const float Feel = 0.025f;
-        var up = Vector3.Normalize(Vector3.Cross(Skin(at + new Vector2(Feel, 0)) - Skin(at - new Vector2(Feel, 0)),
-            Skin(at + new Vector2(0, Feel)) - Skin(at - new Vector2(0, Feel))));
+        const float SampleDistance = 0.025f;
+        var up = Vector3.Normalize(Vector3.Cross(Skin(at + new Vector2(SampleDistance, 0)) - Skin(at - new Vector2(SampleDistance, 0)),
+            Skin(at + new Vector2(0, SampleDistance)) - Skin(at - new Vector2(0, SampleDistance))));
         return new(Skin(at) + up * lift, up);
     }
 

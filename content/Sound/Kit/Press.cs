@@ -8,7 +8,7 @@ static class Press
     /// <summary>The number of samples that share a gain: those of a millisecond.</summary>
     const int Step = 48;
     /// <summary>How much the gain recovers with each step: completely within 60 ms.</summary>
-    const float Back = Least / 60;
+    const float RecoveryPerStep = Least / 60;
 
     public static void Peaks(float[][] sides, double ceiling)
     {
@@ -23,7 +23,7 @@ static class Press
         // The gain is interpolated between steps, so the steps next to a peak need the same gain. Calculated twice, because a loop has
         // no first step.
         float[] near = [.. gains.Select((gain, i) => Math.Min(gain, Math.Min(gains[(i + 1) % steps], gains[(i + steps - 1) % steps])))];
-        for (int i = 1; i < 2 * steps; i++) near[i % steps] = Math.Min(near[i % steps], near[(i - 1) % steps] + Back);
+        for (int i = 1; i < 2 * steps; i++) near[i % steps] = Math.Min(near[i % steps], near[(i - 1) % steps] + RecoveryPerStep);
         for (int i = 0; i < length; i++)
         {
             int step = Math.Min(i / Step, steps - 1);

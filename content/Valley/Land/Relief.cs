@@ -3,7 +3,7 @@ namespace Content.Valley;
 /// <summary>The hills before anything is built on them: defined by hand and eroded by simulated rain on a grid of eight metres.</summary>
 sealed class Relief
 {
-    const int Size = 256, Rains = 50;
+    const int Size = 256, RoundsOfRain = 50;
     const float Cell = 8, Half = Size * Cell / 2;
 
     readonly float[] m_height = new float[Size * Size];
@@ -22,11 +22,11 @@ sealed class Relief
                 float lake = Plan.Lake.Min(part => part.Outside(place.X, place.Y));
                 outlet[i] = river < Cell || lake < 0;
                 float level = lake < river ? float.Lerp(Plan.LakeLevel, point.Z, Steps.Smooth(0, 200, lake)) : point.Z;
-                if (!outlet[i]) uplift[i] = Rise(place, MathF.Min(river, lake)) / Rains;
-                m_height[i] = level + uplift[i] * Rains * 0.5f;
+                if (!outlet[i]) uplift[i] = Rise(place, MathF.Min(river, lake)) / RoundsOfRain;
+                m_height[i] = level + uplift[i] * RoundsOfRain * 0.5f;
             }
         });
-        Erosion.Carve(m_height, uplift, outlet, Size, Rains, 0.016f, 0.06f);
+        Erosion.Carve(m_height, uplift, outlet, Size, RoundsOfRain, 0.016f, 0.06f);
     }
 
     static float Rise(Vector2 place, float fromWater)

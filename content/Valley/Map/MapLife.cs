@@ -70,16 +70,16 @@ sealed partial class MapMaker
     /// <summary>Returns four plants that are near enough to each other, but as far apart as possible.</summary>
     static IReadOnlyList<ThingSpot> Patch(ThingSpot[] grown)
     {
-        const int Each = 4;
+        const int PlantsInPatch = 4;
         const float Reach = IngredientSpot.FarthestFromMiddle - 6;
         foreach (float apart in (ReadOnlySpan<float>)[16, 11, 7, 4])
             foreach (var first in grown)
             {
                 var patch = new List<ThingSpot> { first };
                 foreach (var other in grown)
-                    if (patch.Count < Each && Vector3.Distance(first.Place, other.Place) < Reach
+                    if (patch.Count < PlantsInPatch && Vector3.Distance(first.Place, other.Place) < Reach
                         && patch.TrueForAll(spot => Vector3.Distance(spot.Place, other.Place) > apart)) patch.Add(other);
-                if (patch.Count == Each) return patch;
+                if (patch.Count == PlantsInPatch) return patch;
             }
         return [];
     }

@@ -5,7 +5,7 @@ namespace Content.Valley;
 /// <summary>All kinds of things in the valley.</summary>
 static class Things
 {
-    const float Forever = 2500;
+    const float VisibleEverywhere = 2500;
 
     public static readonly Thing
         // Trees in two sizes.
@@ -90,10 +90,10 @@ static class Things
         Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)], Span = 1.7f },
 
         // Houses.
-        Barn = new("Barn", Valley.Barn.Build, 50, Forever) { Shade = (11, 0.5f, 7),
+        Barn = new("Barn", Valley.Barn.Build, 50, VisibleEverywhere) { Shade = (11, 0.5f, 7),
             Solids = [new(SolidKind.Box, new(0.2f, 4, 0), new(11.4f, 8, 17.2f), "Wood"),
                 new(SolidKind.Box, new(-6.3f, 1.5f, 2.9f), new(1.8f, 3, 4.4f), "Wood")] },
-        Stable = new("Stable", Valley.Stable.Build, 50, Forever) { Shade = (7, 0.3f, 4),
+        Stable = new("Stable", Valley.Stable.Build, 50, VisibleEverywhere) { Shade = (7, 0.3f, 4),
             Solids = [new(SolidKind.Box, new(0, 2.5f, 0.5f), new(Valley.Stable.Half * 2 + 0.4f, 5, Valley.Stable.Deep * 2 + 1.2f),
                 "Wood")] },
         Cabin = House("Cabin", Buildings.Cabin, 4, 3),
@@ -228,13 +228,13 @@ static class Things
             .Concat(Waymarks).Concat(s_ways).OrderBy(thing => thing.Name, StringComparer.Ordinal)];
 
     static Thing Grown(Tree kind, int variant, float trunk, (float, float, float) shade) =>
-        new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, Forever)
+        new($"{kind}{variant}", d => TreeGrower.Grow(kind, variant, d), 27, 90, VisibleEverywhere)
     {
         Levels = 2, Shade = shade, Solids = [Post(trunk, 4)], Skin = kind == Tree.Birch ? ThingSkin.Birch : ThingSkin.Common,
     };
 
     static Thing House(string name, Func<int, Model> build, float wide, float deep, bool isLivedIn = true) =>
-        new(name, build, 50, 180, Forever)
+        new(name, build, 50, 180, VisibleEverywhere)
     {
         Shade = (MathF.Max(wide, deep) + 2, 0.5f, 4), Solids = [Box(wide * 2 + 0.3f, 5, deep * 2 + 0.3f)], HasChimney = isLivedIn,
     };

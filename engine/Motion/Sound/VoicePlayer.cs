@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One voice of a playing sound. Its time passes even while the mixer has no free place for it.</summary>
 sealed class VoicePlayer
 {
-    const float Joins = 0.2f;
+    const float LateFadeIn = 0.2f;
 
     Wave m_wave = null!;
     MixVoice? m_slot;
@@ -73,7 +73,7 @@ sealed class VoicePlayer
         m_slot = slot;
         CopyTo(slot);
         // Music that begins in the middle fades in, because the notes before that point would still be heard.
-        float fadeIn = m_hasBegun ? 0 : m_place > 0 ? Math.Max(Voice.FadeIn, Joins) : Voice.FadeIn;
+        float fadeIn = m_hasBegun ? 0 : m_place > 0 ? Math.Max(Voice.FadeIn, LateFadeIn) : Voice.FadeIn;
         slot.Start(m_wave, Voice.Loops, m_place, (int)(m_wait * Mixer.Rate), (int)(fadeIn * Mixer.Rate), batch);
     }
 

@@ -7,7 +7,7 @@ namespace Quorvik.UI;
 public class LoopingScrollRect : ScrollView
 {
     /// <summary>If the target is closer than this, the view counts as being there and doesn't scroll all the way round.</summary>
-    const float There = 0.5f;
+    const float Tolerance = 0.5f;
 
     bool m_isHorizontal;
 
@@ -46,8 +46,8 @@ public class LoopingScrollRect : ScrollView
     {
         float way = Wrapped(target) - currPosition, length = Length;
         if (preferredDirection == 0) way -= length * MathF.Round(way / Math.Max(length, 1));
-        else if (preferredDirection > 0 && way > There) way -= length;
-        else if (preferredDirection < 0 && way < -There) way += length;
+        else if (preferredDirection > 0 && way > Tolerance) way -= length;
+        else if (preferredDirection < 0 && way < -Tolerance) way += length;
         return currPosition + way;
     }
 

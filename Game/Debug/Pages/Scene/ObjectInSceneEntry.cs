@@ -6,7 +6,7 @@ using static Quorvik.UI.SelectionState;
 sealed class ObjectInSceneEntry : ScrollGridObject
 {
     const int WIDTH_PER_DEPTH_LEVEL = 24, Height = 44, Side = 36;
-    const float InactiveAlpha = 0.5f, Folded = 90;
+    const float InactiveAlpha = 0.5f, FoldedAngle = 90;
 
     static readonly SuperButtonConfig s_inclusion = new(Prefab.Of(InclusionFace));
 
@@ -59,7 +59,7 @@ sealed class ObjectInSceneEntry : ScrollGridObject
         m_button.Clicked = () => onPathObjClicked(this);
         m_inclusionToggle.OnValueChanged = isOn => onPathInclusionToggled(this, isOn);
         m_expanderButton.Owner.Active = hasPathChild;
-        m_expanderButton.Transform.LocalRotation = Angles.FromEuler(new(0, 0, hasShownPathChild ? 0 : Folded));
+        m_expanderButton.Transform.LocalRotation = Angles.FromEuler(new(0, 0, hasShownPathChild ? 0 : FoldedAngle));
         m_expanderButton.Clicked = () => onPathExpanderClicked(this);
     }
 

@@ -3,10 +3,7 @@ using HorseMotion;
 /// <summary>Moves a horse along a trail so that it stops at a given place at a given time of the film.</summary>
 sealed class FilmWalk : Component
 {
-    /// <summary>In metres per second.</summary>
-    const float Pace = 1.35f;
-    /// <summary>How many seconds the horse needs to stop.</summary>
-    const float Slows = 1.3f;
+    const float MetresPerSecond = 1.35f, SecondsToStop = 1.3f;
     /// <summary>The hooves are audible from this many seconds before the horse stops.</summary>
     const float Heard = 15;
     static readonly NameId s_speed = "Speed";
@@ -35,17 +32,18 @@ sealed class FilmWalk : Component
 
     void MoveAlong()
     {
-        float share = MathF.Min(Left / Slows, 1);
+        float share = MathF.Min(Left / SecondsToStop, 1);
         // With constant braking, the horse covers half of the usual distance while it slows down.
-        float metres = Left < Slows ? Pace * Left * share / 2 : Pace * (Left - Slows / 2);
+        float metres = Left < SecondsToStop ? MetresPerSecond * Left * share / 2 : MetresPerSecond * (Left - SecondsToStop / 2);
         float at = (End - metres) / Way.Length;
         var (place, ahead) = (Way.Point(at), Way.Tangent(at) with { Y = 0 });
         Transform.Place(LetterFilm.On(place.X, place.Z), Angles.Look(ahead));
-        Horse.Animator!.SetValue(s_speed, Pace * share);
+        Horse.Animator!.SetValue(s_speed, MetresPerSecond * share);
     }
 
     void OnStruck(Hoof hoof, Vector3 place)
     {
-        if (Left < Heard) FilmSounds.Play(GameSounds.Hoof, ("Surface", "Dirt"), ("Speed", "Trot"), ("Pace", Pace * (1 - Left / Heard)));
+        if (Left < Heard)
+            FilmSounds.Play(GameSounds.Hoof, ("Surface", "Dirt"), ("Speed", "Trot"), ("Pace", MetresPerSecond * (1 - Left / Heard)));
     }
 }

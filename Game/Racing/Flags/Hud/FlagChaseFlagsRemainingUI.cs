@@ -5,7 +5,7 @@ sealed class FlagChaseFlagsRemainingUI : Component
 {
     const string FLAG_COUNT_STRING = "npc.racing.flag_chase.hud.flags_remaining",
         FINAL_CHECKPOINT_STRING = "npc.racing.flag_chase.finish_line";
-    const int Few = 2;
+    const int FewFlags = 2;
 
     FlagCheckpoint? m_checkpoint;
 
@@ -68,7 +68,7 @@ sealed class FlagChaseFlagsRemainingUI : Component
     /// <summary>The warning colour is only used for the next checkpoint.</summary>
     public void UpdateColors(int remaining)
     {
-        bool warns = remaining < Few && m_checkpoint != Race?.CurrentRaceCourse?.FinalFlag
+        bool warns = remaining < FewFlags && m_checkpoint != Race?.CurrentRaceCourse?.FinalFlag
             && m_checkpoint == Race?.PlayerRaceAgent?.TargetCheckpoint;
         foreach (var graphic in ColorGraphics) graphic.SetColour(warns ? FinalAlertColor : DefaultColor, graphic.DefaultAlpha);
     }

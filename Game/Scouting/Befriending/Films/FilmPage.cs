@@ -5,7 +5,7 @@ using Quorvik.UI;
 /// </summary>
 sealed class FilmPage
 {
-    const float PromptSeconds = 3, HeartSize = 300, Covers = 24, Grows = 1, Opens = 0.9f, Temper = 84;
+    const float PromptSeconds = 3, HeartSize = 300, CoveringScale = 24, SecondsToCover = 1, SecondsToOpen = 0.9f, TemperSize = 84;
 
     readonly HorseModelComposite m_composite = new();
     readonly CanvasGroup m_heartGroup = new() { Alpha = 0, TakesPointers = false };
@@ -42,7 +42,7 @@ sealed class FilmPage
     public async Task GrowHeart(CancellationToken stop)
     {
         m_root.Active = true;
-        await Tween.Run(Grows, share => Draw(share * share * share * Covers, MathF.Min(1, share * 2))).With(Ease.Linear)
+        await Tween.Run(SecondsToCover, share => Draw(share * share * share * CoveringScale, MathF.Min(1, share * 2))).With(Ease.Linear)
             .OwnedBy(m_root).Wait(stop);
     }
 
@@ -52,7 +52,7 @@ sealed class FilmPage
         m_root.Active = m_skip.Active = true;
         Focus.Select(m_skip);
         m_card.Active = m_isFound;
-        if (m_heartGroup.Alpha > 0) Tween.Run(Opens, share => Draw(Covers, 1 - share)).OwnedBy(m_root);
+        if (m_heartGroup.Alpha > 0) Tween.Run(SecondsToOpen, share => Draw(CoveringScale, 1 - share)).OwnedBy(m_root);
     }
 
     public void HideCard() => m_card.Active = false;
@@ -112,7 +112,7 @@ sealed class FilmPage
         var name = Ui.Heading("", TextSize.Title, Palette.Cream);
         var temper = Ui.Text(Words.Of(""), colour: Palette.CreamSoft, place: Align.Left);
         var emblems = new Dictionary<string, SceneObject>();
-        var picture = new Box("Emblem") { new LayoutElement { Min = new(Temper), Flexible = Vector2.Zero } };
+        var picture = new Box("Emblem") { new LayoutElement { Min = new(TemperSize), Flexible = Vector2.Zero } };
         foreach (string one in HorseCard.Tempers)
         {
             var emblem = new Box(one) { Skin.Picture(Skin.Icon($"temper-{one}")) };

@@ -5,7 +5,7 @@
 sealed class ClearOfButtons(float home) : Component
 {
     /// <summary>Seconds between two checks, as the screen below can change.</summary>
-    const float Again = 0.3f;
+    const float SecondsBetweenChecks = 0.3f;
     const float Quickness = 14;
     /// <summary>How many steps up are as high as the note.</summary>
     const int Steps = 4;
@@ -31,7 +31,7 @@ sealed class ClearOfButtons(float home) : Component
         m_wait -= Clock.RealDelta;
         if (m_wait <= 0)
         {
-            m_wait = Again;
+            m_wait = SecondsBetweenChecks;
             m_place = Find();
         }
         Note.AnchoredPosition = Vector2.Lerp(Note.AnchoredPosition, m_place, m_begins ? 1 : MathF.Min(1, Quickness * Clock.RealDelta));

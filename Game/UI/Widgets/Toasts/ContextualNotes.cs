@@ -30,8 +30,7 @@ sealed class ContextualNotes
     const float WorthMoving = 0.15f;
     /// <summary>How much less it must cover for each step away from the arrow.</summary>
     const float WorthShifting = 0.04f;
-    /// <summary>Seconds between two checks.</summary>
-    const float Again = 0.3f;
+    const float SecondsBetweenChecks = 0.3f;
     const int FirstChecks = 4;
     /// <summary>
     /// A note that would cover more of a horse than this near its arrow goes to the bottom of the screen, if it covers less there.
@@ -102,7 +101,7 @@ sealed class ContextualNotes
             // The note gets its size within the first frames; until then, it can still move to any height.
             bool isNew = m_checks++ < FirstChecks;
             float worthMoving = isNew ? 0 : WorthMoving;
-            if (!isNew) m_nextCheck = Clock.Now + Again;
+            if (!isNew) m_nextCheck = Clock.Now + SecondsBetweenChecks;
             m_covered.Look(room);
             var (before, least) = (m_shift, float.MaxValue);
             // Not a lambda: it would allocate in each frame in which the note is placed.

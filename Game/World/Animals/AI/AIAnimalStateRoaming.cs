@@ -88,10 +88,10 @@ sealed class AIAnimalStateRoaming : AAIAnimalState
 
     void UpdateRotation()
     {
-        const float there = 0.001f;
+        const float leastSquaredDistance = 0.001f;
         var body = Animal.Transform;
         var way = (Agent.Next - body.Position) with { Y = 0 };
-        if (way.LengthSquared() < there) return;
+        if (way.LengthSquared() < leastSquaredDistance) return;
         var look = Angles.Look(way);
         body.Rotation = Angles.Turn(body.Rotation, look, Clock.Step * AiAnimalController.TurnSpeed);
         if (Agent.Halted && Angles.Between(body.Rotation, look) < MoveAngleThreshold) Agent.Halted = false;

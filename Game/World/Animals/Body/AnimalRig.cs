@@ -5,7 +5,7 @@ sealed class AnimalRig(AnimalFrame frame)
 {
     const float Degree = MathF.PI / 180;
     /// <summary>The scale of a hidden wing; so small that it is invisible.</summary>
-    const float Tiny = 0.02f;
+    const float HiddenScale = 0.02f;
 
     readonly Matrix4x4[] m_bones = new Matrix4x4[AnimalBones.Count];
 
@@ -30,8 +30,8 @@ sealed class AnimalRig(AnimalFrame frame)
     /// </summary>
     float SizeOf(AnimalBone bone, float spread) => !frame.HasWings ? 1 : bone switch
     {
-        AnimalBone.Fore1R or AnimalBone.Fore1L => MathF.Max(spread, Tiny),
-        AnimalBone.FoldR or AnimalBone.FoldL => MathF.Max(1 - spread * 1.6f, Tiny),
+        AnimalBone.Fore1R or AnimalBone.Fore1L => MathF.Max(spread, HiddenScale),
+        AnimalBone.FoldR or AnimalBone.FoldL => MathF.Max(1 - spread * 1.6f, HiddenScale),
         _ => 1,
     };
 

@@ -5,7 +5,7 @@ sealed class ButterflyWings : Component
 {
     /// <summary>Size of the swarm in metres.</summary>
     const float Wide = 2.6f, High = 0.8f;
-    const float Beats = 9, SlowBeats = 0.35f, Cruise = 1.1f;
+    const float Beats = 9, SlowBeats = 0.35f, FastestFlight = 1.1f;
 
     static Material? s_wings;
 
@@ -38,7 +38,7 @@ sealed class ButterflyWings : Component
         var way = middle + flower * new Vector3(Wide / 2, High, Wide / 2) - butterfly.Position;
         var whim = new Vector3(MathF.Sin(time * 5.1f), MathF.Sin(time * 8.3f) * 1.2f, MathF.Cos(time * 4.3f)) * 0.7f;
         var wish = sits ? Vector3.Zero : way * 1.4f + whim;
-        if (wish.Length() > Cruise) wish = Vector3.Normalize(wish) * Cruise;
+        if (wish.Length() > FastestFlight) wish = Vector3.Normalize(wish) * FastestFlight;
         float share = 1 - MathF.Exp(-Clock.Delta * (sits ? 3 : 6));
         butterfly.Velocity = Vector3.Lerp(butterfly.Velocity, wish, share);
         butterfly.Custom.X += Clock.Delta * MathF.Tau * (sits ? SlowBeats : Beats);

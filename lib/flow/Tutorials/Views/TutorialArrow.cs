@@ -12,7 +12,7 @@ public sealed class TutorialArrow : ATutorialView
 {
     const float Gap = 14, Swing = 9, SwingsASecond = 1.1f, Quickness = 10;
     /// <summary>Seconds between two checks of what the arrow covers, as the screen below can change.</summary>
-    const float Again = 0.3f;
+    const float SecondsBetweenChecks = 0.3f;
 
     readonly ArrowRoom m_room = new();
     HighlightOrientation m_wanted;
@@ -64,7 +64,7 @@ public sealed class TutorialArrow : ATutorialView
                     m_wanted);
                 if (m_nextCheck == 0 || side != Direction) Away = m_goal;
                 way = WayOf(Direction);
-                m_nextCheck = Clock.Now + Again;
+                m_nextCheck = Clock.Now + SecondsBetweenChecks;
             }
             Away = float.Lerp(Away, m_goal, MathF.Min(1, Quickness * Clock.RealDelta));
             var target = about.In(room);
