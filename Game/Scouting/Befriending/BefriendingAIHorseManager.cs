@@ -113,7 +113,7 @@ sealed class BefriendingAIHorseManager(Func<Horse3DInstanceGameAI> aiHorsePrefab
     {
         wild.ScoutedHorseModel = horse;
         wild.Owner.Name = $"AIHorse_ID_{horse.ID:00}";
-        wild.AIController?.Manner = HorseMinds.Manners.GetValueOrDefault(horse.Horse.CustomHorseID ?? "");
+        if (wild.AIController is { } mind) HorseMinds.SetProfiles(mind, horse.Horse);
         ScoutingManager.Instance.UpdateHorseTransform(horse, wild.Transform.Position, wild.Transform.Rotation);
     }
 

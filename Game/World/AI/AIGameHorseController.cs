@@ -28,8 +28,6 @@ sealed class AIGameHorseController : Component
     public AIStateType InitialState { get; init; }
     /// <summary>A horse that falls below this height is put back on the ground.</summary>
     public float KillPlaneYHeight { get; init; } = -10;
-    /// <summary>Used instead of the profiles of all states; null for most horses.</summary>
-    public BehaviourProfile? Manner { get; set; }
     /// <summary>Only for opponents in a race.</summary>
     public RacingAIDatabase.BotIntelligence? Intelligence { get; private set; }
 
@@ -38,7 +36,7 @@ sealed class AIGameHorseController : Component
     public AIStateType GetStateType() => States.Type;
     public float CurrentSpeed => HorseController ? HorseController.CurrentSpeed : 0;
     public int CurrentGait => HorseController ? HorseController.CurrentDesiredGaitIndex : 0;
-    public BehaviourProfile? ActiveProfile => Manner ?? States.Current?.GetActiveProfile();
+    public BehaviourProfile? ActiveProfile => States.Current?.GetActiveProfile();
 
     AIStates<AIStateType, AAIHorseState> States => field ??= new(StateMachine, InitialState);
 
@@ -67,7 +65,7 @@ sealed class AIGameHorseController : Component
         state.UpdateState();
         // The update may have changed the state.
         state = States.Current!;
-        if ((Manner ?? state.GetActiveProfile()) is not { } profile)
+        if (state.GetActiveProfile() is not { } profile)
         {
             Log.Warning(LogID.HORSE_AI, Owner, "AI State: {0} is missing BehaviourProfile", state.GetType().Name);
             return;
@@ -149,8 +147,8 @@ sealed class AIGameHorseController : Component
 
     void Steer(GameHorseController horse, AAIHorseState state, Vector3 steer)
     {
-        float speed = Manner != null || state.IsGaitSpeedControlled()
-            ? horse.GetDesiredGaitStats(Math.Min(GetGaitFromVector(steer), Manner?.GaitSpeedLimit ?? state.GetGaitSpeedLimit())).Speed
+        float speed = state.IsGaitSpeedControlled()
+            ? horse.GetDesiredGaitStats(Math.Min(GetGaitFromVector(steer), state.GetGaitSpeedLimit())).Speed
             : MathF.Min(steer.Length(), state.GetSpeedLimit());
         if (horse.ObstacleAvoidanceHandler is { } avoidance)
         {

@@ -22,15 +22,14 @@ static class HorseMinds
         },
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
         Wait = new("Wait") { GaitSpeedLimit = 0 },
-        // Stands, and walks a few steps when the player's horse comes too close.
-        Lame = new("Lame", new WeightedDesire(new PlayerAvoidanceDesire(1.8f) { PreferredGaitSpeed = 1 })) { GaitSpeedLimit = 1 };
+        // Stands, and walks a few steps when the player's horse comes too close. The path of AIStateCorralling isn't followed.
+        Lame = new("Lame", new(new PlayerAvoidanceDesire(1.8f) { PreferredGaitSpeed = 1 }), new(new WaypointFollowingDesire(), 0))
+        {
+            GaitSpeedLimit = 1,
+        };
 
-    /// <summary>The wild horses that move in a way of their own, in all states. The key is the ID in CustomHorseTable.</summary>
-    public static readonly IReadOnlyDictionary<string, BehaviourProfile> Manners = new Dictionary<string, BehaviourProfile>
-    {
-        // The story meets her when she has hurt herself at the rockfall.
-        ["lunessa"] = Lame,
-    };
+    /// <summary>The ID in CustomHorseTable of the horse that has hurt itself at the rockfall when the story meets it.</summary>
+    const string LameHorse = "lunessa";
 
     /// <summary>In metres. If a horse had to reach a sharp corner exactly, it would circle around it at a canter.</summary>
     const float CornerRoom = 3;
@@ -41,6 +40,17 @@ static class HorseMinds
         new AIStateCorralling { DefaultProfile = Corralled },
         new AIStateFollowPlayer { DefaultProfile = Follow },
     ];
+
+    /// <summary>Gives a wild horse the profiles that its own story asks for.</summary>
+    public static void SetProfiles(AIGameHorseController mind, HorseModel horse)
+    {
+        if (horse.CustomHorseID != LameHorse) return;
+        foreach (var state in mind.StateMachine.Values)
+        {
+            state.DefaultProfile = Lame;
+            if (state is AIHorseStateIdle idle) idle.FleeProfile = null;
+        }
+    }
 
     /// <summary>Returns the states of an opponent in a race.</summary>
     public static AAIHorseState[] Rival() =>

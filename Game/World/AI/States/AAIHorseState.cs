@@ -3,7 +3,7 @@ abstract class AAIHorseState : Component, IAIState<AIStateType>
 {
     protected BehaviourProfile? m_activeProfile;
 
-    public required BehaviourProfile DefaultProfile { get; init; }
+    public required BehaviourProfile DefaultProfile { get; set; }
     public AIGameHorseController AiHorseController { get; private set; } = null!;
 
     public virtual void Init(AIGameHorseController aiHorseController) => AiHorseController = aiHorseController;

@@ -5,7 +5,7 @@ sealed class AIHorseStateIdle : AAIHorseState
 
     public float PlayerFleeProximity { get; init; } = 15;
     /// <summary>Null for a horse that doesn't run away.</summary>
-    public BehaviourProfile? FleeProfile { get; init; }
+    public BehaviourProfile? FleeProfile { get; set; }
 
     public override AIStateType GetStateType() => AIStateType.Idle;
 
