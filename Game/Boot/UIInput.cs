@@ -12,7 +12,8 @@ static class UIInput
     public static bool IgnoresEarlyPresses => s_openedByThemselves > 0;
 
     /// <summary>
-    /// Called when a window has opened by itself. Presses in its first moment were meant for what the player saw before, so they are ignored.
+    /// Called when a window has opened by itself. Presses in its first moment were meant for what the player saw before, so they are
+    /// ignored.
     /// </summary>
     public static async Task IgnoreEarlyPresses()
     {

@@ -29,8 +29,8 @@ partial class StoryManager
     };
 
     /// <summary>
-    /// Returns where this person waits for their next conversation in the current mission, even if other steps come before it. Returns null if
-    /// there is none.
+    /// Returns where this person waits for their next conversation in the current mission, even if other steps come before it. Returns null
+    /// if there is none.
     /// </summary>
     public string? NextPlaceOf(string person)
     {

@@ -3,7 +3,9 @@ using HorseMotion;
 /// <summary>A horse that comes to the half-door of its box and looks out.</summary>
 sealed class HorseInBox(int door, Horse3DInstanceUI body) : Component
 {
-    /// <summary>Height of the root of the neck above the floor, at which the head fits between the half-door and the beam above it.</summary>
+    /// <summary>
+    /// Height of the root of the neck above the floor, at which the head fits between the half-door and the beam above it.
+    /// </summary>
     const float NeckHeight = 1.28f;
     /// <summary>Metres from the root of the neck to the breast.</summary>
     const float Breast = 0.26f;

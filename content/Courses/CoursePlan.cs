@@ -21,7 +21,9 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
         public Vector2 Place => new Vector2(X, Z) + Offset;
     }
 
-    /// <summary>The objects around the arena, which Yolet's lessons share. They stand outside, so that horses can canter along the fence.</summary>
+    /// <summary>
+    /// The objects around the arena, which Yolet's lessons share. They stand outside, so that horses can canter along the fence.
+    /// </summary>
     static readonly (Thing, float, float, float)[] s_arena =
     [
         (Bunting, 214, 91, 4), (Bunting, 197, 91.6f, 4), (Bale, 187.4f, 91.4f, 20), (Bale, 189.3f, 92.8f, 60), (Bale, 226.4f, 71, 10),

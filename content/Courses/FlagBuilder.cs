@@ -77,8 +77,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     }
 
     /// <summary>
-    /// Returns the starting positions: side by side across the path, because the player can get any of them and the camera stands behind the
-    /// player. Takes the first part of the path where there is room for all.
+    /// Returns the starting positions: side by side across the path, because the player can get any of them and the camera stands behind
+    /// the player. Takes the first part of the path where there is room for all.
     /// </summary>
     CoursePose[] Starts(Vector2[] line) =>
         Enumerable.Range(0, LatestStart).Select(at => Abreast(line, at)).MaxBy(static row => row.Length)!;

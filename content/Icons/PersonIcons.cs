@@ -49,7 +49,8 @@ sealed class PersonIcons(BakedAssets baked)
     }
 
     /// <summary>
-    /// Renders a head, or only a part of it from near. Long hair hangs down the back, so it is shown with the shoulders and more from the side.
+    /// Renders a head, or only a part of it from near. Long hair hangs down the back, so it is shown with the shoulders and more from the
+    /// side.
     /// </summary>
     Picture Head(string face, string hair, PersonPaint colours, Part part = Part.Head)
     {
@@ -95,8 +96,8 @@ sealed class PersonIcons(BakedAssets baked)
     }
 
     /// <summary>
-    /// Renders a person of this build from the front, from the hips up. The arms are held away from the body, so that the waist can be seen.
-    /// The build is exaggerated, as otherwise all would look the same in a small picture.
+    /// Renders a person of this build from the front, from the hips up. The arms are held away from the body, so that the waist can be
+    /// seen. The build is exaggerated, as otherwise all would look the same in a small picture.
     /// </summary>
     Picture Figure(float[] build)
     {

@@ -28,8 +28,8 @@ static partial class JapanesePhrases
     /// <summary>
     /// Finds the ends of phrases:
     /// - after punctuation;
-    /// - after a particle that follows a noun (kanji, katakana or a placeholder), unless it is the beginning of a longer ending or of a verb
-    ///   such as 上がる or 落とす;
+    /// - after a particle that follows a noun (kanji, katakana or a placeholder), unless it is the beginning of a longer ending or of a
+    /// verb   such as 上がる or 落とす;
     /// - after を, and after the verb form that ends with って;
     /// - where kanji, katakana or a placeholder follow hiragana, unless both belong to one word, such as 乗り手 or お知らせ.
     /// Tags and placeholders stay whole.

@@ -14,8 +14,8 @@ static class SkinSheet
     }
 
     /// <summary>
-    /// Arranges the images in rows, the highest first, with gaps between them. Without gaps, the edge of one would be visible as a thin line
-    /// beside its neighbour, whenever that isn't aligned with the pixels of the screen. Returns the total height.
+    /// Arranges the images in rows, the highest first, with gaps between them. Without gaps, the edge of one would be visible as a thin
+    /// line beside its neighbour, whenever that isn't aligned with the pixels of the screen. Returns the total height.
     /// </summary>
     static int Arrange(IReadOnlyList<SkinPiece> pieces)
     {

@@ -38,7 +38,9 @@ static class Controls
         return false;
     }
 
-    /// <summary>Whether a key, a button or a finger went down or up. Pointers report their place, which is never one of these values.</summary>
+    /// <summary>
+    /// Whether a key, a button or a finger went down or up. Pointers report their place, which is never one of these values.
+    /// </summary>
     public static bool AnyPressIn(ReadOnlySpan<RawInput> events)
     {
         foreach (ref readonly var input in events)

@@ -25,7 +25,9 @@ public static class Memory
         Trim();
     }
 
-    /// <summary>Frees unused objects, but keeps their memory for new ones. This takes a few milliseconds, GiveBack almost a hundred.</summary>
+    /// <summary>
+    /// Frees unused objects, but keeps their memory for new ones. This takes a few milliseconds, GiveBack almost a hundred.
+    /// </summary>
     public static void Clean()
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: true, compacting: false);

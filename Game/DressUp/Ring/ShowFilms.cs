@@ -1,8 +1,8 @@
 using RiderMotion;
 
 /// <summary>
-/// Builds the films after submitting an outfit: the horse trots in and bows its head, the rider turns and waves, or the rider leads the horse
-/// in, and both greet the jury. Each ends when the picture is taken.
+/// Builds the films after submitting an outfit: the horse trots in and bows its head, the rider turns and waves, or the rider leads the
+/// horse in, and both greet the jury. Each ends when the picture is taken.
 /// </summary>
 static class ShowFilms
 {

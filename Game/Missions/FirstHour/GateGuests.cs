@@ -6,7 +6,9 @@ using HorseMotion;
 /// </summary>
 sealed class GateGuests : Component
 {
-    /// <summary>Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.</summary>
+    /// <summary>
+    /// Positions relative to the gate, as seen by a player who arrives from the yard: metres to the right, and metres ahead.
+    /// </summary>
     static readonly Vector2 s_lunessa = new(-1.1f, 1.8f), s_zephine = new(1.2f, 3);
     /// <summary>Where Lunessa stands later: beside the gate, so that riders can pass through it.</summary>
     static readonly Vector2 s_beside = new(-7, 0.5f);

@@ -95,7 +95,9 @@ sealed class FrameParts
         return door.Captioned(NameOf(element.ToString()));
     }
 
-    /// <summary>New items are only marked on the ride, where the player finds them. In the yard, there is nothing to do with them.</summary>
+    /// <summary>
+    /// New items are only marked on the ride, where the player finds them. In the yard, there is nothing to do with them.
+    /// </summary>
     Box Bag()
     {
         var bag = IconButton("bag", MenuFrameElements.InventoryButton, static frame => frame.InventoryOnClick());

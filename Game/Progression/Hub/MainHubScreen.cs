@@ -149,7 +149,8 @@ sealed partial class MainHubScreen : HxWindow
     }
 
     /// <summary>
-    /// At the first visit, input is blocked for a moment. The buttons only come when it ends, so that the player doesn't press them in vain.
+    /// At the first visit, input is blocked for a moment. The buttons only come when it ends, so that the player doesn't press them in
+    /// vain.
     /// </summary>
     async Task BootTweenAnimation()
     {

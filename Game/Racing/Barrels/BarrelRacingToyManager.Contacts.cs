@@ -66,7 +66,9 @@ sealed partial class BarrelRacingToyManager
     static BarrelRacePrimaryIndicator NextRing(BarrelRaceBarrel barrel) =>
         s_hasEnteredCurrentBarrel ? barrel.GetExitIndicator() : barrel.GetEntryIndicator();
 
-    /// <summary>Only the next ring counts, so the player must be told when it was missed, or when the horse runs away from the race.</summary>
+    /// <summary>
+    /// Only the next ring counts, so the player must be told when it was missed, or when the horse runs away from the race.
+    /// </summary>
     void LookForMissedRing(BarrelRace race, Vector3 horse)
     {
         if (Misses > 0 || !race.PinkLine.IsPastFreezeCap(horse, MissedAfter) && !HasLeft(race, horse)) return;

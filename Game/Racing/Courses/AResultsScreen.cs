@@ -29,7 +29,9 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>The score of this run in fifths of a star.</summary>
     protected abstract int StarIncrements { get; }
     protected abstract bool IsBest { get; }
-    /// <summary>The text key for the number of stars. Another text with "_shine" at the end of its key is for five stars that shine.</summary>
+    /// <summary>
+    /// The text key for the number of stars. Another text with "_shine" at the end of its key is for five stars that shine.
+    /// </summary>
     protected virtual string StarsKey => "race.result.stars";
     /// <summary>False when another window covers the stars.</summary>
     protected virtual bool IsCounting => true;

@@ -7,7 +7,8 @@ static class RaceOrigin
     static bool s_isRide;
 
     /// <summary>
-    /// Called when the free ride, the main hub or the menu of game modes gains the focus. Screens that are only passed on the way don't count.
+    /// Called when the free ride, the main hub or the menu of game modes gains the focus. Screens that are only passed on the way don't
+    /// count.
     /// </summary>
     public static void Remember(bool isRide)
     {

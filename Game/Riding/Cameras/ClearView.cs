@@ -1,6 +1,6 @@
 /// <summary>
-/// Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall. Very close to the rider, it
-/// shows the rider's head at a wider angle.
+/// Keeps the camera out of hills and walls: it moves up over terrain and closer to the target in front of a wall. Very close to the rider,
+/// it shows the rider's head at a wider angle.
 /// </summary>
 /// <param name="composer">Aims the camera afterwards; null if it aims at something else than the rider.</param>
 sealed class ClearView(Compose? composer = null) : CameraMove

@@ -2,7 +2,8 @@ namespace HorseMotion;
 
 /// <summary>
 /// The animations of a horse. The values "Speed", "Steering", "TightSteer", "QuickStop", "Wading" and "Spent" are set by riding. The
-/// movements "Graze", "Drink", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while their flag is set; triggers play a movement once.
+/// movements "Graze", "Drink", "Petted", "Groomed", "Meet", "Nuzzle" and "Lying" last while their flag is set; triggers play a movement
+/// once.
 /// </summary>
 static class HorseMotions
 {

@@ -19,7 +19,9 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
     const float Greeting = 20;
 
     static readonly NameId s_petted = "Petted";
-    /// <summary>The hand moves between these positions on the left side of the neck of a riding horse. The mane lies on the right.</summary>
+    /// <summary>
+    /// The hand moves between these positions on the left side of the neck of a riding horse. The mane lies on the right.
+    /// </summary>
     static readonly Vector3 s_low = new(-0.13f, 1.46f, 0.56f), s_high = new(-0.12f, 1.60f, 0.70f);
     /// <summary>The direction of the fingers, relative to the horse.</summary>
     static readonly Vector3 s_fingers = new(0, -0.35f, 1);

@@ -32,7 +32,9 @@ sealed class AvatarGestures : Component
     /// <summary>True if the left hand makes the gesture, and the right one can hold the reins.</summary>
     public bool IsLeftHanded { get; private set; }
     public bool IsAstride { get; set; }
-    /// <summary>Moves the feet when the person turns or is moved. Otherwise they stay still, like those of a figure on a turntable.</summary>
+    /// <summary>
+    /// Moves the feet when the person turns or is moved. Otherwise they stay still, like those of a figure on a turntable.
+    /// </summary>
     public bool Treads { get; set; }
     /// <summary>How far the left hand is raised to hold the reins of a horse beside the person, from 0 to 1.</summary>
     public float Holds { get; set; }
@@ -40,8 +42,8 @@ sealed class AvatarGestures : Component
     /// <summary>Returns the position in the world that the hand strokes; asked in each frame, as it may move.</summary>
     public Func<Vector3>? Stroked { get; set; }
     /// <summary>
-    /// For Gesture.Stroke: returns the rotation of the stroked surface in the world. Its z axis points out of the surface, its y axis in the
-    /// direction of the fingers.
+    /// For Gesture.Stroke: returns the rotation of the stroked surface in the world. Its z axis points out of the surface, its y axis in
+    /// the direction of the fingers.
     /// </summary>
     public Func<Quaternion>? StrokedTurn { get; set; }
 

@@ -8,7 +8,9 @@ partial class ScoutScreen
     int m_currentlySelectedHorseIndicator = -1;
     AScoutingMapContextMenu? m_activeContextMenu;
     MapIndicator? m_selectedIndicator;
-    /// <summary>The horse whose card was open when the player opened the scouting panel. Its card returns when the panel is closed.</summary>
+    /// <summary>
+    /// The horse whose card was open when the player opened the scouting panel. Its card returns when the panel is closed.
+    /// </summary>
     MapIndicator? m_horseBefore;
     SceneObject? m_reachedSign;
 

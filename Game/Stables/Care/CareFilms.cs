@@ -16,7 +16,9 @@ static class CareFilms
         },
     };
 
-    /// <summary>The clean horse shows the player that it is happy. It has shaken out its coat already, at the end of the minigame.</summary>
+    /// <summary>
+    /// The clean horse shows the player that it is happy. It has shaken out its coat already, at the end of the minigame.
+    /// </summary>
     public static Director CleanCoat(CarePlace place) => new()
     {
         Timeline = new(3)

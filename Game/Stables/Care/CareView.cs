@@ -19,7 +19,8 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
     /// <summary>From 0 to 1: how much closer the camera is.</summary>
     public float Closer { get; set; }
     /// <summary>
-    /// If set, the view follows this horse's head when the horse is turned. The positions then apply to a horse whose head points towards +X.
+    /// If set, the view follows this horse's head when the horse is turned. The positions then apply to a horse whose head points towards
+    /// +X.
     /// </summary>
     public Transform? Horse { get; set; }
 

@@ -2,8 +2,8 @@ using HorseMotion;
 using Quorvik.Core;
 
 /// <summary>
-/// A hay net on a long rope beside the head of a horse in rehab. The horse pulls hay out of it, and the net swings. Belongs to the upper end
-/// of the rope.
+/// A hay net on a long rope beside the head of a horse in rehab. The horse pulls hay out of it, and the net swings. Belongs to the upper
+/// end of the rope.
 /// </summary>
 sealed class HayNet(Horse3DInstanceUI horse, HorseTouch touch, SceneObject mouthful) : Component
 {

@@ -12,8 +12,8 @@ sealed class HxRealMoneyCostHelper : SceneSingleton<HxRealMoneyCostHelper>
     public float PricePerPC { get; private set; }
 
     /// <summary>
-    /// Formatted for the player's language, in the currency of the store. Returns null until the store has its prices. In text from right to
-    /// left, the currency comes first: "(0.74 EUR)" after another number would be drawn as "EUR) (0.74".
+    /// Formatted for the player's language, in the currency of the store. Returns null until the store has its prices. In text from right
+    /// to left, the currency comes first: "(0.74 EUR)" after another number would be drawn as "EUR) (0.74".
     /// </summary>
     public string? GetLocalisedPrice(int pcAmount)
     {

@@ -11,7 +11,9 @@ abstract class AStoreContentTab : Component
     /// <summary>The key of the page's title.</summary>
     public abstract string TitleKey { get; }
     public abstract StoreScreenTab GetTab();
-    /// <summary>Whether the page has prices in real money, and not only in coins, tokens and amber. The note above it depends on this.</summary>
+    /// <summary>
+    /// Whether the page has prices in real money, and not only in coins, tokens and amber. The note above it depends on this.
+    /// </summary>
     public virtual bool HasRealPrices => true;
 
     /// <summary>Builds the contents of the page.</summary>

@@ -220,8 +220,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
         m_lastButton = WindowHistory.Enter(this);
         Focus.IgnoresDoublePress = IsQuestion;
         if (IsQuestion && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad)) Focus.Show();
-        // Nothing is selected in a popup that has opened by itself, so that Enter can't accept what the player hasn't read. During a ride it
-        // is the pause menu, for example when the gamepad was pulled out.
+        // Nothing is selected in a popup that has opened by itself, so that Enter can't accept what the player hasn't read. During a ride
+        // it is the pause menu, for example when the gamepad was pulled out.
         bool isUnexpected = !context.IsByPlayer && WindowType == Type.Popup && !IsForReading && MenuFrameOverlay.Instance != null;
         if (isUnexpected || s_wasReading && !IsForReading && !IsQuestion) Focus.Rest();
         else if (m_lastButton.Length > 0) Focus.Begin();

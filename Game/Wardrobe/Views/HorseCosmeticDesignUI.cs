@@ -1,7 +1,9 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
-/// <summary>Shows the design of tack, such as "Walnut", below its name, because all saddles have the same name. Hidden for clothes.</summary>
+/// <summary>
+/// Shows the design of tack, such as "Walnut", below its name, because all saddles have the same name. Hidden for clothes.
+/// </summary>
 sealed class HorseCosmeticDesignUI(LocaliseSmartText design) : Component, IInformationView<ICosmeticDef?>
 {
     public void Show(ICosmeticDef? cosmetic)

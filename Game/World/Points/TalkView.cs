@@ -1,8 +1,8 @@
 using Game;
 
 /// <summary>
-/// Shows the rider during a conversation in the valley, from the front and beside the portrait of the other person. The horse stays where it
-/// has stopped.
+/// Shows the rider during a conversation in the valley, from the front and beside the portrait of the other person. The horse stays where
+/// it has stopped.
 /// </summary>
 sealed class TalkView
 {
@@ -43,7 +43,9 @@ sealed class TalkView
         if (showsRider && IsNear(person)) m_camera.Enabled = Place(Horse!);
     }
 
-    /// <summary>Shows something that the conversation is about. If the player's horse stands in front of it, shows the rider instead.</summary>
+    /// <summary>
+    /// Shows something that the conversation is about. If the player's horse stands in front of it, shows the rider instead.
+    /// </summary>
     /// <param name="place">The point of interest.</param>
     public void Begin(Vector3 place, TalkParties.Shot shot)
     {

@@ -67,7 +67,8 @@ static class Barrier
         return new("Closed")
         {
             new SceneObject("Hinge", Hinge) { Props.Build("GateWing") }, sign, new DestinationBarricade(),
-            // Stands out before the gate, so that horses stop here as at the rest of the border, instead of looking for a way past the gate.
+            // Stands out before the gate, so that horses stop here as at the rest of the border, instead of looking for a way past the
+            // gate.
             new SceneObject("Border", layer: SolidLayers.Invisible) { new BoxCollider { Size = new(-2 * Hinge.X, 4, 1) } },
         };
     }

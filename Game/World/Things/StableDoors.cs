@@ -1,7 +1,9 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-/// <summary>Shows the names of the player's horses on the three stable doors in the yard, and a note for horses that are with Dorin.</summary>
+/// <summary>
+/// Shows the names of the player's horses on the three stable doors in the yard, and a note for horses that are with Dorin.
+/// </summary>
 sealed class StableDoors : Component
 {
     // These must match the baked model of the stables.
@@ -66,8 +68,8 @@ sealed class StableDoors : Component
     }
 
     /// <summary>
-    /// Returns the horse whose name is on a door; null if there are fewer horses than doors. The ridden horse is outside, so it has the last
-    /// of these boxes: the yard shows only the others, and all of them are then inhabited.
+    /// Returns the horse whose name is on a door; null if there are fewer horses than doors. The ridden horse is outside, so it has the
+    /// last of these boxes: the yard shows only the others, and all of them are then inhabited.
     /// </summary>
     public static PlayerHorseModel? FindHorse(int door)
     {

@@ -32,7 +32,8 @@ static class Fences
     }
 
     /// <summary>
-    /// A gate as wide as two pieces of fence. Both wings lie against the fence, because horses would get caught behind wings that stand out.
+    /// A gate as wide as two pieces of fence. Both wings lie against the fence, because horses would get caught behind wings that stand
+    /// out.
     /// </summary>
     public static Model OpenGate(int detail)
     {

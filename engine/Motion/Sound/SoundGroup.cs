@@ -31,8 +31,8 @@ public sealed class SoundGroup
     }
 
     /// <summary>
-    /// The factor for the samples of this group, multiplied with those of all groups above it. The volume is squared, because equal steps of
-    /// a plain factor don't sound equal: a volume of 0.5 means 12 dB less.
+    /// The factor for the samples of this group, multiplied with those of all groups above it. The volume is squared, because equal steps
+    /// of a plain factor don't sound equal: a volume of 0.5 means 12 dB less.
     /// </summary>
     internal float Gain => Muted ? 0 : Volume * Volume * (m_above?.Gain ?? 1);
 

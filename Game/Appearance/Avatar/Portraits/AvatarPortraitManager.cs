@@ -83,8 +83,8 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     }
 
     /// <summary>
-    /// Takes a small portrait of the player while nothing else happens. The first one takes longest, because the figure, its clothes and the
-    /// shaders are created for it, and would otherwise delay the beginning of the first conversation.
+    /// Takes a small portrait of the player while nothing else happens. The first one takes longest, because the figure, its clothes and
+    /// the shaders are created for it, and would otherwise delay the beginning of the first conversation.
     /// </summary>
     async Task PrepareFirst(CancellationToken stop)
     {

@@ -103,7 +103,9 @@ sealed record HorseCosmeticDef : ACosmeticDef
 
     public HorseCosmeticSlot Slot { get; init; }
     public int BondUnlockLevel { get; init; }
-    /// <summary>The design of the trim, which has the last colour. Pieces that otherwise look the same differ in it; empty for none.</summary>
+    /// <summary>
+    /// The design of the trim, which has the last colour. Pieces that otherwise look the same differ in it; empty for none.
+    /// </summary>
     public string Trim { get; init; } = "";
 
     public override TSlot GetSlot<TSlot>() => Asked<TSlot, HorseCosmeticSlot>(Slot);

@@ -54,8 +54,8 @@ sealed class OnboardingSlidesAction(OnboardingSlides slides = OnboardingSlides.S
 }
 
 /// <summary>
-/// Asks whether the player wants reminders. The system isn't asked as well, because reminders are only shown within the game. After a no, the
-/// question comes once more at a later start.
+/// Asks whether the player wants reminders. The system isn't asked as well, because reminders are only shown within the game. After a no,
+/// the question comes once more at a later start.
 /// </summary>
 sealed class EnableNotificationsAction : ATutorialAction
 {

@@ -160,8 +160,8 @@ static partial class FirstHour
         && session.GetCurrentSelections().GetValueOrDefault(HorseCosmeticSlot.Boots, "").Length > 0;
 
     /// <summary>
-    /// Gives the player a green blanket and leg wraps, and waits until the horse wears the blanket, to show the effect of themes. The player
-    /// has to find the wraps alone.
+    /// Gives the player a green blanket and leg wraps, and waits until the horse wears the blanket, to show the effect of themes. The
+    /// player has to find the wraps alone.
     /// </summary>
     sealed class PutOnBlanketAction : ATutorialAction
     {

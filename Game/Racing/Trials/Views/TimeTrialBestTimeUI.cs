@@ -1,6 +1,8 @@
 using Quorvik.UI;
 
-/// <summary>Shows the time of the best run: the remaining time, or the elapsed time for a target time. It is 0 without a complete run.</summary>
+/// <summary>
+/// Shows the time of the best run: the remaining time, or the elapsed time for a target time. It is 0 without a complete run.
+/// </summary>
 sealed class TimeTrialBestTimeUI : Component, IInformationView<TimeTrialDef>
 {
     public required ASmartText Text { get; init; }

@@ -112,7 +112,9 @@ readonly record struct FilmGround(Vector3 Place, float Heading)
         return count;
     }
 
-    /// <summary>Returns 1 if something hides the view or stands right before the camera, or if the camera would be inside something.</summary>
+    /// <summary>
+    /// Returns 1 if something hides the view or stands right before the camera, or if the camera would be inside something.
+    /// </summary>
     public static int Hidden(Vector3 eye, Vector3 aim)
     {
         var way = eye - aim;

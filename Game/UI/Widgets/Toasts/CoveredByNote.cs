@@ -59,7 +59,9 @@ sealed class CoveredByNote
         foreach (var rider in m_riders) AddBody(rider.Owner, room);
     }
 
-    /// <summary>The number of controls and highlighted parts below the note, and the share of the note that lies on horse and rider.</summary>
+    /// <summary>
+    /// The number of controls and highlighted parts below the note, and the share of the note that lies on horse and rider.
+    /// </summary>
     public float Count(RectTransform room, Rect note)
     {
         float count = 0;

@@ -34,7 +34,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// Shows the progress of a task. If it changes several times while the toast is waiting, there is only one toast, with the latest state.
+    /// Shows the progress of a task. If it changes several times while the toast is waiting, there is only one toast, with the latest
+    /// state.
     /// </summary>
     public void ShowMissionProgressToast(APlayerTaskMissionObjective task) =>
         Show(new() { ToastType = ToastType.PlayerTask, MissionTaskObjective = task });
@@ -231,7 +232,9 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
     public object? About => MissionTaskObjective is not { } task ? Horse ?? Region ?? (object?)Pay
         : task.IsTraitLevelUpTask ? (task.TraitHorseID, task.TraitTaskIndex) : task.ObjectiveGUID;
 
-    /// <summary>Toasts about horses slide in from the side, all others from below: at the top, they would cover titles and clocks.</summary>
+    /// <summary>
+    /// Toasts about horses slide in from the side, all others from below: at the top, they would cover titles and clocks.
+    /// </summary>
     public bool IsAtSide => Horse != null || IsExercise;
 
     public string Sound => IsExercise ? UiSounds.TraitTask : UiSounds.Toast;

@@ -152,8 +152,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         // The player has just pressed a key to go on in a text, and may press it once too often.
         if (isResting) Focus.Rest(isOpen ? FindOnlyChoice(free) : null);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
-        // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else that
-        // the player can still choose by keys.
+        // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else
+        // that the player can still choose by keys.
         else if (isOpen && Focus.Selected?.Transform is var selected && selected?.IsWithin(CurrentTarget!.Transform) != true
             && !(Focus.ByKeys && selected != null && Array.Exists(free, area => selected.IsWithin(area.Transform))))
             Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false) is { NeedsChoice: false } first ? first.Owner : null);
