@@ -12,8 +12,9 @@ sealed class HoofContact(Hoof hoof)
     public bool Struck { get; private set; }
     /// <summary>The distance between the hoof and its position in the pose.</summary>
     public float DistanceFromPose => m_drift.Length();
-    /// <summary>The slope of the ground below the hoof: upwards to the front, and upwards to the right.</summary>
+    /// <summary>The slope of the ground below the hoof; positive if it goes up to the front.</summary>
     public float Pitches { get; private set; }
+    /// <summary>The same to the side; positive if it goes up to the right.</summary>
     public float Rolls { get; private set; }
 
     /// <summary>The current position on the ground, or the last one.</summary>

@@ -24,17 +24,20 @@ sealed class CarePlace : Component
     public HayNet? HayNet { get; private set; }
     /// <summary>The bucket from which a horse takes its remedy; null at the rail.</summary>
     public SceneObject? Bucket { get; private set; }
-    /// <summary>Camera views: of the screen without a game, of most games, and of the search for the favourite spot.</summary>
+    /// <summary>The camera view without a game.</summary>
     public required SceneObject RestView { get; init; }
     public required SceneObject MinigameView { get; init; }
     public required SceneObject PattingView { get; init; }
+    /// <summary>The camera view during the search for the favourite spot.</summary>
     public required SceneObject SearchView { get; init; }
     public required CareView Search { get; init; }
     /// <summary>What the camera looks at during the search.</summary>
     public required TargetGroup SearchGroup { get; init; }
-    /// <summary>Camera views for the animations: the head, the hindquarters, and head and hay.</summary>
+    /// <summary>The camera view of the head, for animations.</summary>
     public required VirtualCamera CelebrationView { get; init; }
+    /// <summary>The camera view of the hindquarters, for animations.</summary>
     public required VirtualCamera QuartersView { get; init; }
+    /// <summary>The camera view of head and hay, for animations.</summary>
     public required VirtualCamera HayView { get; init; }
 
     /// <summary>The stall has its own camera; the yard uses that of the valley.</summary>

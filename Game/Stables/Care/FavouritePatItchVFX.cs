@@ -61,12 +61,14 @@ sealed class FavouritePatItchVFX : Component
     /// <summary>Tells the player to scratch there; visible from the moment when the itch is found until the end.</summary>
     public required SceneObject Instructions { get; init; }
     public PatProximityState ItchAppearProximity { get; init; } = PatProximityState.Hot;
-    /// <summary>
-    /// In canvas units: speed per second, then the distances from the finger and from the spot at which they have an effect. The finger has
-    /// one everywhere in the ring, because the player is told to scratch there.
-    /// </summary>
+    /// <summary>In canvas units per second.</summary>
     public float MoveSpeed { get; init; } = 200;
+    /// <summary>
+    /// The distance at which the finger has an effect, in canvas units. It covers the whole ring, because the player is told to scratch
+    /// there.
+    /// </summary>
     public float InteractionRadius { get; init; } = RingSize / 2;
+    /// <summary>The distance at which the favourite spot has an effect, in canvas units.</summary>
     public float SweetSpotActivationThreshold { get; init; } = 30;
 
     /// <summary>The objects that show the itch; to be placed below this one.</summary>

@@ -6,8 +6,10 @@ sealed class FavouritePatWarmthUI : Component
 {
     const int Hearts = 3;
     const float HeartSize = 52, AboveHand = 112;
-    /// <summary>How quickly the hearts fill, and how much larger they are for a moment.</summary>
-    const float Quickness = 9, Pops = 0.45f;
+    /// <summary>How quickly the hearts fill, as a rate per second.</summary>
+    const float FillRate = 9;
+    /// <summary>How much larger a heart is when it begins to fill.</summary>
+    const float Swelling = 0.45f;
 
     readonly SceneObject[] m_hearts = new SceneObject[Hearts];
     readonly float[] m_shares = new float[Hearts];
@@ -54,8 +56,8 @@ sealed class FavouritePatWarmthUI : Component
         for (int i = 0; i < Hearts; i++)
         {
             float share = Math.Clamp(m_warmth * Hearts - i, 0, 1), missing = share - m_shares[i];
-            m_shares[i] += missing * MathF.Min(1, Quickness * Clock.RealDelta);
-            m_hearts[i].Transform.LocalScale = new(m_shares[i] + Pops * MathF.Max(0, missing));
+            m_shares[i] += missing * MathF.Min(1, FillRate * Clock.RealDelta);
+            m_hearts[i].Transform.LocalScale = new(m_shares[i] + Swelling * MathF.Max(0, missing));
         }
     }
 

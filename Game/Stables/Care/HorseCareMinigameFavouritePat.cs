@@ -33,8 +33,9 @@ sealed partial class HorseCareMinigameFavouritePat : AHorseCareMinigame
 
     /// <summary>Seconds for which the spot must be scratched.</summary>
     public float PatTime { get; init; } = 3;
-    /// <summary>Distance in metres from the spot that counts as right: after it was found, and before.</summary>
+    /// <summary>The distance from the spot that counts as right after it was found, in metres.</summary>
     public float SweetSpotReachedAllowance { get; init; } = 0.3f;
+    /// <summary>The same before it was found.</summary>
     public float PatDistanceAllowance { get; init; } = 0.1f;
     /// <summary>Distances in metres at which the hand gets warmer.</summary>
     public float SearchRadius { get; init; } = 1;

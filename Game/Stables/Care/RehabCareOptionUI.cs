@@ -61,65 +61,75 @@ sealed class RehabCareOptionUI : Component
 
     public void RefreshUI(HorseRehabScreen screen, HorseRehabStateModel rehabState)
     {
-        if (Tutorial.IsFTUEComplete()) Card.Active = true;
         m_rehabScreen = screen;
+        if (Option == CareOption.IVI && (!Tutorial.IsFTUEComplete() || RehabManager.Instance.GetRehabIVIsRemaining(rehabState) < 1))
+        {
+            Card.Active = false;
+            return;
+        }
+        if (Tutorial.IsFTUEComplete()) Card.Active = true;
+        var trading = TradingManager.Instance;
+        bool isUnlocked = Option != CareOption.Items || trading.GetItemIDsOfOwnedRehabItemTradeDefs().Count > 0;
+        (m_unlockedUI.Active, m_lockedUI.Active) = (isUnlocked, !isUnlocked);
+        if (isUnlocked)
+        {
+            Show(OfferFor(rehabState));
+            return;
+        }
+        m_button.Interactable = false;
+        m_unlockText.UpdateParameters(Utils.GetNumberString(trading.GetRehabItemUnlockPlayerLevel()));
+    }
+
+    Offer OfferFor(HorseRehabStateModel rehabState)
+    {
         var rehab = RehabManager.Instance;
-        bool isUnlocked = true, isAffordable = true;
-        int left = 0, whole = 0, reduction = 0;
-        string cost = "";
         switch (Option)
         {
             case CareOption.Minigame:
-                (left, whole) = (rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
-                reduction = rehab.GetReduceTimerByMinigameAmount(rehabState);
-                break;
+                return new(rehab.GetReduceTimerByMinigameAmount(rehabState), "", true,
+                    rehab.GetReduceTimerMinigameCooldown(rehabState), Settings.ReduceTimerMinigameCooldown);
             case CareOption.SoftCurrency:
-                (left, whole) = (rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
-                reduction = rehab.GetReduceTimerBySCAmount(rehabState);
                 int coins = rehab.GetReduceTimerSCCost();
-                cost = $"<img=SoftCurrency/> {Utils.GetNumberString(coins)}";
-                isAffordable = Inventory.Instance.CanAfford(CurrencyType.Soft, coins);
-                break;
+                return new(rehab.GetReduceTimerBySCAmount(rehabState), $"<img=SoftCurrency/> {Utils.GetNumberString(coins)}",
+                    Inventory.Instance.CanAfford(CurrencyType.Soft, coins),
+                    rehab.GetReduceTimerSCCooldown(rehabState), Settings.ReduceTimerSCCooldown);
             case CareOption.Items:
-                isUnlocked = TradingManager.Instance.GetItemIDsOfOwnedRehabItemTradeDefs().Count > 0;
-                if (!isUnlocked)
-                {
-                    m_unlockText.UpdateParameters(Utils.GetNumberString(TradingManager.Instance.GetRehabItemUnlockPlayerLevel()));
-                    break;
-                }
                 if (rehabState.ItemTimerReduceItemID.Length == 0) rehab.ChooseNextRehabItem(rehabState);
-                (left, whole) = (rehab.GetReduceTimerItemCooldown(rehabState), Settings.ReduceTimerItemCooldown);
-                reduction = rehab.GetReduceTimerByItemAmount(rehabState);
                 string item = rehabState.ItemTimerReduceItemID;
-                cost = $"<img=icon_{item}/> {Utils.GetNumberString(Settings.ReduceTimerByItemQuantity)}";
-                isAffordable = Inventory.Instance.HasItemCount(item, Settings.ReduceTimerByItemQuantity);
-                break;
+                int count = Settings.ReduceTimerByItemQuantity;
+                return new(rehab.GetReduceTimerByItemAmount(rehabState), $"<img=icon_{item}/> {Utils.GetNumberString(count)}",
+                    Inventory.Instance.HasItemCount(item, count),
+                    rehab.GetReduceTimerItemCooldown(rehabState), Settings.ReduceTimerItemCooldown);
             case CareOption.IVI:
-                if (!Tutorial.IsFTUEComplete() || rehab.GetRehabIVIsRemaining(rehabState) < 1)
-                {
-                    Card.Active = false;
-                    return;
-                }
-                reduction = rehab.GetReduceTimerByIVIAmount(rehabState);
-                cost = LocalisationManager.Instance.Translate(
-                    SubscriptionsManager.Instance.IsSubscribed ? "rehab.option.ivi.member" : "rehab.option.ivi.watch");
-                break;
-            default: Log.Error(LogID.UI, "Unhandled CareOption type: {0}", Option); break;
+                return new(rehab.GetReduceTimerByIVIAmount(rehabState), LocalisationManager.Instance.Translate(
+                    SubscriptionsManager.Instance.IsSubscribed ? "rehab.option.ivi.member" : "rehab.option.ivi.watch"));
+            default:
+                Log.Error(LogID.UI, "Unhandled CareOption type: {0}", Option);
+                return new(0, "");
         }
-        (m_unlockedUI.Active, m_lockedUI.Active) = (isUnlocked, !isUnlocked);
-        bool isReady = left < 1;
-        m_button.Interactable = isUnlocked && isReady;
-        if (!isUnlocked) return;
+    }
+
+    void Show(Offer offer)
+    {
+        bool isReady = offer.SecondsLeft < 1;
+        m_button.Interactable = isReady;
         (m_enabledUI.Active, m_disabledUI.Active) = (isReady, !isReady);
         if (isReady)
             m_reductionAmountText.Get<ASmartText>()!.Text =
-                $"<img=Timer/> {Words.SignMark}-{Utils.GetTimeString((long)reduction, false, false)}";
-        else m_timerText.Text = Utils.GetTimeString((long)left, isRunningTimer: true, includeTimerIcon: true);
-        m_cooldownFill.FillAmount = isReady || whole < 1 ? 1
-            : MinFillValue + (1 - left / (float)whole) * (MaxFillValue - MinFillValue);
+                $"<img=Timer/> {Words.SignMark}-{Utils.GetTimeString((long)offer.Reduction, false, false)}";
+        else m_timerText.Text = Utils.GetTimeString((long)offer.SecondsLeft, isRunningTimer: true, includeTimerIcon: true);
+        m_cooldownFill.FillAmount = isReady || offer.Cooldown < 1 ? 1
+            : MinFillValue + (1 - offer.SecondsLeft / (float)offer.Cooldown) * (MaxFillValue - MinFillValue);
         m_costUI.Active = isReady && Option != CareOption.Minigame;
-        if (m_costUI.Active) m_costText.Get<ASmartText>()!.Text = isAffordable ? cost : string.Format(null, NotEnough, cost);
+        if (m_costUI.Active)
+            m_costText.Get<ASmartText>()!.Text = offer.IsAffordable ? offer.Cost : string.Format(null, NotEnough, offer.Cost);
     }
+
+    /// <summary>What the option gives and costs.</summary>
+    /// <param name="Reduction">The seconds by which the stay becomes shorter.</param>
+    /// <param name="SecondsLeft">Until the option is available again.</param>
+    /// <param name="Cooldown">The whole time between two uses, in seconds.</param>
+    readonly record struct Offer(int Reduction, string Cost, bool IsAffordable = true, int SecondsLeft = 0, int Cooldown = 0);
 
     static Box Lines(string name, params Box[] lines) => new(name)
     {

@@ -23,11 +23,11 @@ public sealed partial class ConsentManager : SceneSingleton<ConsentManager>, ICo
     /// <summary>Raised after all services have been told of the answers.</summary>
     public static event Action<ConsentProfile>? ConsentProfileUpdated { add => s_updated.Add(value); remove => s_updated.Remove(value); }
 
-    /// <summary>
-    /// These create the popups: one with a VelqorConsentPopup, one with an AgeGatePopup, and one for players who are too young.
-    /// </summary>
+    /// <summary>Creates a popup with a VelqorConsentPopup.</summary>
     public Func<Box>? ConsentPopup { get; init; }
+    /// <summary>Creates a popup with an AgeGatePopup.</summary>
     public Func<Box>? AgeGatePopup { get; init; }
+    /// <summary>Creates a popup for players who are too young.</summary>
     public Func<Box>? AgeGateFailPopup { get; init; }
     /// <summary>The crash reporting service, which needs the player's consent.</summary>
     public Func<ICrashService?>? MobileAnalytics { get; init; }

@@ -11,7 +11,7 @@ sealed class FlagCheckpoint : Component
     /// <summary>The visible flags; the last one is taken first.</summary>
     public IReadOnlyList<SceneObject> Flags { get; init; } = [];
 
-    /// <summary>Distances along the course in metres: from the start, and from the previous checkpoint.</summary>
+    /// <summary>In metres along the course.</summary>
     public float DistanceOnTrack { get; private set; }
     public float DistanceFromLastCheckpoint { get; private set; }
     public float PreviousCheckpointDistance => DistanceOnTrack - DistanceFromLastCheckpoint;
