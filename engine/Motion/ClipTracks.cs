@@ -10,7 +10,7 @@ sealed class ClipTracks
     {
         m_tracks = new Track[clip.Bones.Count];
         for (int i = 0; i < m_tracks.Length; i++) m_tracks[i] = new(clip.Bones[i]);
-        m_markers = [.. clip.Markers.Select(marker => (ShareOf(clip, marker.Time), marker.Name)).OrderBy(marker => marker.Item1)];
+        m_markers = [.. clip.Markers.Select(marker => (Share: ShareOf(clip, marker.Time), marker.Name)).OrderBy(marker => marker.Share)];
     }
 
     /// <summary>In a loop the end is the same moment as the start.</summary>

@@ -16,7 +16,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     const float SecondsBeforeGift = 1.2f;
 
     Routine? m_moment;
-    SceneObject? m_friend;
+    SceneObject? m_avatar;
     Vector3? m_place;
 
     public void Perform(NameId act) => Begin(async stop =>
@@ -27,16 +27,16 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
     });
 
     /// <summary>The horse eats a gift from the avatar's hand, or sniffs at it if it isn't food.</summary>
-    public void TakeGift(SceneObject friend, SceneObject gift, bool isFood) => Begin(async stop =>
+    public void TakeGift(SceneObject avatar, SceneObject gift, bool isFood) => Begin(async stop =>
     {
-        m_friend = friend;
-        friend.Active = true;
+        m_avatar = avatar;
+        avatar.Active = true;
         float size = Owner.GetBelow<HorseSteps>()!.Frame.Size;
-        friend.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
+        avatar.Transform.Place(Transform.Position + Vector3.Transform(s_before * size, Transform.Rotation),
             Transform.Rotation * Angles.Yaw(180));
-        var hands = friend.Get<AvatarGestures>()!;
+        var hands = avatar.Get<AvatarGestures>()!;
         var nose = WaitingHorse.NoseOf(animator);
-        hands.Stroked = () => InReach(friend.Transform, nose(), isFood ? 0.16f : 0.25f);
+        hands.Stroked = () => InReach(avatar.Transform, nose(), isFood ? 0.16f : 0.25f);
         hands.Play(Gesture.Offer, isFood ? SecondsOfFeeding : SecondsBeforeGift + Acts.SniffGift.Length);
         await Loop.Delay(SecondsBeforeGift, TimeKind.Real, stop);
         animator.Fire(isFood ? "EatGift" : "SniffGift");
@@ -115,7 +115,7 @@ sealed class StageMoments(Animator animator, WaitingHorse waiting) : Component
 
     void ResetFigure()
     {
-        m_friend?.Active = false;
+        m_avatar?.Active = false;
         animator.SetValue(s_speed, 0);
         if (m_place is { } place) Transform.LocalPosition = place;
     }

@@ -14,7 +14,7 @@ public static class AspectRatioLimiterUtils
 
     const float LeastChange = 1e-10f;
 
-    static readonly Listeners<Action> s_resolutionChanged = new();
+    static readonly Listeners<Action> s_onResolutionChanged = new();
     static Vector2 s_lastScreenSize;
     static CancellationTokenSource? s_cancellationTokenSource;
 
@@ -27,8 +27,8 @@ public static class AspectRatioLimiterUtils
     public static Vector2 GetGameViewScreenSize() => Display.Size;
 
     /// <summary>The callback is called when the size of the window has changed.</summary>
-    public static void AddResolutionChangedListener(Action callback) => s_resolutionChanged.Add(callback);
-    public static void RemoveResolutionChangedListener(Action callback) => s_resolutionChanged.Remove(callback);
+    public static void AddResolutionChangedListener(Action callback) => s_onResolutionChanged.Add(callback);
+    public static void RemoveResolutionChangedListener(Action callback) => s_onResolutionChanged.Remove(callback);
 
     /// <summary>Calculates the rectangle for a window of the given size.</summary>
     internal static Rect GetVirtualScreenRectInternal(Vector2 size)
@@ -76,7 +76,7 @@ public static class AspectRatioLimiterUtils
         var size = GetGameViewScreenSize();
         if (Vector2.DistanceSquared(size, s_lastScreenSize) < LeastChange) return;
         s_lastScreenSize = size;
-        s_resolutionChanged.All?.Invoke();
+        s_onResolutionChanged.All?.Invoke();
     }
 }
 

@@ -3,15 +3,15 @@ namespace Quorvik.UI;
 /// <summary>Knows how much of the window's edges is covered by notches, rounded corners and system bars.</summary>
 public static class ScreenSafeAreaChecker
 {
-    static readonly Listeners<Action> s_safeAreaChanged = new();
+    static readonly Listeners<Action> s_onSafeAreaChanged = new();
     static Rect s_lastSafeAreaRect;
     static CancellationTokenSource? s_cancellationTokenSource;
 
     /// <summary>As fractions of the window.</summary>
     public static TitleSafeArea.Edges SafeAreaRatio { get; set; }
 
-    public static void AddListener(Action callback) => s_safeAreaChanged.Add(callback);
-    public static void RemoveListener(Action callback) => s_safeAreaChanged.Remove(callback);
+    public static void AddListener(Action callback) => s_onSafeAreaChanged.Add(callback);
+    public static void RemoveListener(Action callback) => s_onSafeAreaChanged.Remove(callback);
 
     internal static void UpdateSafeAreaRatio(Rect safe)
     {
@@ -44,7 +44,7 @@ public static class ScreenSafeAreaChecker
             if (safe == s_lastSafeAreaRect) continue;
             s_lastSafeAreaRect = safe;
             UpdateSafeAreaRatio(safe);
-            s_safeAreaChanged.All?.Invoke();
+            s_onSafeAreaChanged.All?.Invoke();
         }
     }
 }
