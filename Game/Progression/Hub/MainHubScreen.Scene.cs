@@ -27,13 +27,14 @@ sealed partial class MainHubScreen
             Group("Horses",
                 Tile("ScoutScreen", "hub.map", "map"),
                 Tile("HorseRehabScreen", "rehab.title", "stall-care", new RehabBadgeController())),
-            Group("Races",
-                Tile("GameModesScreen", "hub.play", "trophy", new GameModesBadgeController()), MainHubModeUpsell.Barrels(),
-                MainHubModeUpsell.Flags().As(out var flags)),
             Group("Things",
-                Tile("EquipCosmeticsScreen", "hub.wardrobe", "hanger", new WardrobeBadgeController()).As(out var wardrobe),
-                Tile("Collection", "hub.collection", "rosette", new CollectionBadgeController()).As(out var collection),
+                Tile("EquipCosmeticsScreen", "hub.wardrobe", "hanger", new WardrobeBadgeController()),
+                Tile("Collection", "hub.collection", "rosette", new CollectionBadgeController()),
                 Tile("TradingScreen", "hub.trading", "friends").As(out var trading)),
+            // The first tutorials point at the races from below, where their arrow covers no other button.
+            Group("Races",
+                Tile("GameModesScreen", "hub.play", "trophy", new GameModesBadgeController()).As(out var modes),
+                MainHubModeUpsell.Barrels().As(out var barrels), MainHubModeUpsell.Flags().As(out var flags)),
         ];
         var today = Group("Today",
             Tile("DailyLogInPopup", "calendar.title", "calendar", new DailyLoginBadgeController()),
@@ -65,8 +66,8 @@ sealed partial class MainHubScreen
         stables.Add(ComesFrom(Side.Left));
         // For keyboard and gamepad: the large cards lead across the yard to the small buttons, so that none is far away.
         foreach (var way in (SceneObject[])[rideOut, rideOn]) way.GetBelow<HxButton>()!.Left = stables.Get<HxButton>();
-        stables.Get<HxButton>()!.Up = wardrobe.Get<HxButton>();
-        foreach (var tile in (Box[])[wardrobe, collection, trading]) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
+        stables.Get<HxButton>()!.Up = modes.Get<HxButton>();
+        foreach (var tile in (Box[])[modes, barrels, flags]) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
         mission.Owner.Get<HxButton>()!.Left = flags.Get<HxButton>();
         scene.AddScreen(
             new MainHubScreen
