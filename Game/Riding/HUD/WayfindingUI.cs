@@ -122,10 +122,12 @@ sealed class WayfindingUI : Component
     Vector2 FindTarget(Camera camera, Vector3 target, out bool isBehind)
     {
         const float far = 1000;
+        // With a smaller value, the icon of a target behind the player would often lie on the ridden horse.
+        const float downwards = 3;
         var seen = Vector3.Transform(target, camera.View);
         isBehind = seen.Z <= 0;
         // The further behind the camera, the more the arrow points down, also to a target uphill. Otherwise it would point ahead.
-        if (isBehind) return Bounds.Rect.Centre + new Vector2(seen.X, seen.Y + seen.Z) * far;
+        if (isBehind) return Bounds.Rect.Centre + new Vector2(seen.X, seen.Y + seen.Z * downwards) * far;
         var screen = camera.ToScreen(target);
         Bounds.FromScreen(new(screen.X, screen.Y), out var local);
         return local;
