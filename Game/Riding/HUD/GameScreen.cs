@@ -5,6 +5,8 @@ using Quorvik.UI;
 sealed class GameScreen : HxWindow
 {
     const float GradientHeight = 260;
+    /// <summary>The height of a toast at the lower edge.</summary>
+    const float ToastHeight = 72;
     /// <summary>The height of the buttons at the top right with the signs of their keys.</summary>
     const float ButtonsHeight = 92;
 
@@ -29,7 +31,9 @@ sealed class GameScreen : HxWindow
             // Races have other buttons in this corner.
             Corner("Below the buttons", Align.TopRight, new Box("Room") { new LayoutElement { Preferred = new(0, ButtonsHeight) } },
                 places.PowerUps),
-            Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton)),
+            // A toast can appear at the same time: gathering the last plant completes its task.
+            Corner("Picked", Align.Bottom, InventoryItemPickupFlyUpUI.Build(collectButton),
+                new Box("Room for a toast") { new LayoutElement { Preferred = new(0, ToastHeight) } }),
             GameHUD.MissionLine(), places.FirstMission, RideNotes.Build(out var notes),
             new Box("Followed") { new WildHorseSign(), new PlantSign(), new TaskSign() },
         ]);
