@@ -11,9 +11,10 @@ sealed class DailyLogInCalendarCard : Component
     {
         AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, AfterEntrySequence = Moves.Pulse(), Looping = true, LoopType = LoopKind.Yoyo,
     };
+    /// <summary>Only enabled for the day's own stamp, because the animation begins invisible.</summary>
     readonly TweenAnimator m_collectedState = new()
     {
-        AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
+        Enabled = false, AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.Land(),
     };
     readonly CanvasGroup m_gift = new();
     readonly LocaliseSmartText m_dayTitle;
@@ -59,6 +60,7 @@ sealed class DailyLogInCalendarCard : Component
         // Hides the reward, which would be partly visible beside the stamp.
         m_gift.Alpha = day.Claimed ? 0 : 1;
         m_collectedState.Owner.Active = day.Claimed;
+        m_collectedState.Enabled = isCollectedNow;
         if (!isCollectedNow) return;
         m_collectedState.Play();
         UiSounds.Play(UiSounds.Stamp);

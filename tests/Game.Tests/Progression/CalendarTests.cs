@@ -44,6 +44,19 @@ public class CalendarTests
         TestGame.Reach("MainHubScreen");
     }
 
+    [Fact]
+    public void The_days_before_today_show_their_stamps()
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyCalendarsProgress.SetCurrentProgress(Valley, 3, 0);
+        }, hasCalendar: true, reach: "DailyLogInPopup");
+        var images = new List<Image>();
+        Scenes.FindAll(images);
+        Assert.Equal(3, images.Count(static image => image.Owner.Name == "Stamp" && (image.Owner.Get<CanvasGroup>()?.Alpha ?? 1) == 1));
+    }
+
     static TestGame OpenFullCalendar()
     {
         var game = new TestGame(state =>
