@@ -88,9 +88,14 @@ sealed class AvatarPortraitManager : APortraitManager<AvatarPortraitManager, Ava
     /// </summary>
     async Task PrepareFirst(CancellationToken stop)
     {
-        for (double since = Clock.Now; Clock.Now < since + SecondsOfRest; await Loop.NextFrame(stop))
+        double since = Clock.Now;
+        do
+        {
+            await Loop.NextFrame(stop);
             if (!FlowManager.Exists || FlowManager.Instance.IsTransitioning || HxWindow.Focused is not (MainHubScreen or GameScreen))
                 since = Clock.Now;
+        }
+        while (Clock.Now < since + SecondsOfRest);
         if (PortraitsRendered > 0) return;
         var data = new AvatarPortraitData(GameState.Instance.PlayerAvatar, AvatarPortraitPose.Talking, AvatarPortraitType.Talk,
             isMannequin: false);
