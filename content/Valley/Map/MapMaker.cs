@@ -129,7 +129,10 @@ sealed partial class MapMaker
     /// <summary>Returns how many horses scouting may place in a new zone.</summary>
     int CountHorses(List<HorseZone> zones, float x, float z) =>
         zones.Exists(zone => zone.Horses > 0 && Vector3.Distance(zone.Centre, Stand(x, z)) < BetweenHorses)
-        || Places.All.Any(place => place.HasTalks && Vector2.Distance(new(place.X, place.Z), new(x, z)) < FromTalks) ? 0 : 1;
+        || IsNearTalks(x, z, FromTalks) ? 0 : 1;
+
+    static bool IsNearTalks(float x, float z, float room) =>
+        Places.All.Any(place => place.HasTalks && Vector2.Distance(new(place.X, place.Z), new(x, z)) < room);
 
     bool AddZone(List<HorseZone> zones, string id, float x, float z)
     {
@@ -169,11 +172,13 @@ sealed partial class MapMaker
             2).Y > 0.95f;
 
     /// <summary>
-    /// Returns the places of pickups: alternately on the left and right of the trails, and then more in regions that have too few.
+    /// Returns the places of pickups: alternately on the left and right of the trails, and then more in regions that have too few. None is
+    /// so near to a conversation that it would float beside the people.
     /// </summary>
     PickupSpot[] Pickups()
     {
         const int Enough = 24;
+        const float BesidePeople = 20;
         var spots = new List<PickupSpot>();
         foreach (var trail in m_land.Trails)
             for (int i = 6; i + 1 < trail.Points.Length; i += 11)
@@ -181,14 +186,15 @@ sealed partial class MapMaker
                 var place = Curve.Flat(trail.Points[i]);
                 var way = trail.Direction(i);
                 place += new Vector2(way.Y, -way.X) * (i % 2 * 2 - 1) * (2.6f + 3 * LandNoise.Hash(i, trail.Points.Length, 190));
-                if (IsCalm(place.X, place.Y, 1)) spots.Add(new(Places.LocationAt(place.X, place.Y).Id, Stand(place.X, place.Y)));
+                if (IsCalm(place.X, place.Y, 1) && !IsNearTalks(place.X, place.Y, BesidePeople))
+                    spots.Add(new(Places.LocationAt(place.X, place.Y).Id, Stand(place.X, place.Y)));
             }
         foreach (var location in Of(PlaceKind.Location))
             for (int i = 0; i < 900 && spots.Count(spot => spot.Location == location.Id) < Enough; i++)
             {
                 float away = 10 + MathF.Sqrt(i) * 5, x = location.X + MathF.Cos(i * 2.4f) * away, z = location.Z
                     + MathF.Sin(i * 2.4f) * away;
-                if (Places.LocationAt(x, z) == location && IsCalm(x, z, 1.5f)
+                if (Places.LocationAt(x, z) == location && IsCalm(x, z, 1.5f) && !IsNearTalks(x, z, BesidePeople)
                     && spots.TrueForAll(spot => Vector3.Distance(spot.Position, Stand(x, z)) > 14))
                     spots.Add(new(location.Id, Stand(x, z)));
             }
