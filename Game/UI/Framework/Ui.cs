@@ -13,13 +13,6 @@ static partial class Ui
         Write(text, size, TextLook.Text, FontStyle.Normal, colour, place);
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Localise(text, Text("", size, place, colour));
-    /// <summary>A text with several wordings, which are shown in turn.</summary>
-    public static Box TextInTurn(string key, float size = TextSize.Body, Colour? colour = null)
-    {
-        var text = Text(Words.Of(key), size, colour: colour);
-        text.Add(new WordingInTurn(text.Get<LocaliseSmartText>()!, key));
-        return text;
-    }
 
     /// <summary>Bold text for names and numbers.</summary>
     public static Box Label(string text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
