@@ -22,10 +22,11 @@ static class HorseMinds
         },
         Race = new("Race", new(new WaypointFollowingDesire()), new(s_room, 0.5f), new(s_care, 0.5f)) { GaitSpeedLimit = 4 },
         Wait = new("Wait") { GaitSpeedLimit = 0 },
-        // Stands, and walks a few steps when the player's horse comes too close. The path of AIStateCorralling isn't followed.
+        // Stands, and walks a few steps when the player's horse comes too close. The path of AIStateCorralling isn't followed. That state
+        // has its own limit for gaits, so the speed is limited instead.
         Lame = new("Lame", new(new PlayerAvoidanceDesire(1.8f) { PreferredGaitSpeed = 1 }), new(new WaypointFollowingDesire(), 0))
         {
-            GaitSpeedLimit = 1,
+            IsGaitSpeedControlled = false, SpeedLimit = 1.5f,
         };
 
     /// <summary>The ID in CustomHorseTable of the horse that has hurt itself at the rockfall when the story meets it.</summary>
