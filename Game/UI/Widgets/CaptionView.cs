@@ -5,6 +5,8 @@ using Quorvik.UI;
 sealed class CaptionView : SingletonBehaviour<CaptionView>
 {
     const float Height = 40;
+    /// <summary>The smallest distance from the sides of the screen. A menu's sheet ends a little farther out.</summary>
+    const float Aside = Gap.Roomy + Gap.Tight;
     /// <summary>In seconds. Without this delay, captions would flash when the mouse only passes over them.</summary>
     const double Rest = 0.3;
 
@@ -60,7 +62,7 @@ sealed class CaptionView : SingletonBehaviour<CaptionView>
         var (all, about, size) = (room.Rect, control.In(room), m_plate.Transform.Rect.Size);
         float away = (about.Height + size.Y) / 2 + gap;
         float y = about.Centre.Y - away - size.Y / 2 > all.Min.Y + gap ? about.Centre.Y - away : about.Centre.Y + away;
-        float most = MathF.Max((all.Width - size.X) / 2 - Gap.Tight, 0);
+        float most = MathF.Max((all.Width - size.X) / 2 - Aside, 0);
         m_plate.Transform.AnchoredPosition = new(Math.Clamp(about.Centre.X - all.Centre.X, -most, most), y - all.Centre.Y);
     }
 }
