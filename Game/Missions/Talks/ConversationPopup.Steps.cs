@@ -119,18 +119,20 @@ sealed partial class ConversationPopup
         state.Group.DoFade(1, ComeTime);
     }
 
-    /// <summary>Moves the characters outwards, so that a picture doesn't cover half of a face.</summary>
+    /// <summary>
+    /// Moves the characters outwards, so that a picture doesn't cover half of a face, and down, so that tall ones aren't behind the buttons
+    /// in the corner.
+    /// </summary>
     void MakeRoom(bool forPicture)
     {
         m_horse.IsCovered = forPicture;
         foreach (var (name, x) in s_positions)
         {
             var place = (RectTransform)m_portraitPositions[name].Transform;
-            float to = forPicture && x != 0 ? MathF.CopySign(Outside, x) : x;
-            if (!IsOn) place.AnchoredPosition = new(to, 0);
-            else if (place.AnchoredPosition.X != to)
-                Tween.To(() => place.AnchoredPosition.X, now => place.AnchoredPosition = new(now, 0), to, ComeTime)
-                    .On(TimeKind.Real).OwnedBy(this);
+            Vector2 to = forPicture && x != 0 ? new(MathF.CopySign(Outside, x), -BelowButtons) : new(x, 0);
+            if (!IsOn) place.AnchoredPosition = to;
+            else if (place.AnchoredPosition != to)
+                Tween.To(() => place.AnchoredPosition, now => place.AnchoredPosition = now, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
         }
     }
 
