@@ -46,7 +46,15 @@ sealed class BarrelRace : Component
     }
 
     public void RaceStarted() => StartingLine.Hide();
-    public void RaceFinished() => FinishLine.Hide();
+
+    /// <summary>Hides everything that leads the player, because a race can also end before the last barrel.</summary>
+    public void RaceFinished()
+    {
+        foreach (var barrel in Barrels) barrel.Hide();
+        FinishLine.Hide();
+        PinkLine.Owner.Active = false;
+    }
+
     public float UpdatePinkLinePlayerProgress(Vector3 position) => PinkLine.UpdateProgress(position);
 
     /// <summary>
