@@ -19,8 +19,8 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
     const float SlidMane = 0.13f;
     /// <summary>How far the loop at the shoulder hangs down, in metres.</summary>
     const float BightDrop = 0.30f;
-    /// <summary>Metres by which the lower end of the crest sinks when the neck is bent by 90 degrees.</summary>
-    const float CrestDrop = 0.24f;
+    /// <summary>How far the skin of the crest at the withers follows the second bone of the neck; otherwise it follows the first.</summary>
+    const float FollowsNeck2 = 0.27f;
 
     /// <summary>The bones of the neck, which the reins must go around.</summary>
     public static readonly Bone[] Neck = [Bone.Withers, Bone.Neck1, Bone.Neck2, Bone.Neck3, Bone.Head];
@@ -79,7 +79,8 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         if (Body == null || !AreWorn) return;
         FeelNeck();
         var down = Vector3.TransformNormal(Swung(), Transform.ToLocal);
-        var crest = Crest(Marks[1] + new Vector3(0, Clear + Mane * 1.5f, 0));
+        // The mane is thickest where the neck is raised; on a lowered neck it has slid to the right.
+        var crest = Crest(Marks[1] + new Vector3(0, Clear + Mane * float.Lerp(1.5f, 0.3f, Bent), 0));
         var right = m_balls[0].Right;
         var lies = crest - Vector3.UnitY * 0.026f + Vector3.Cross(right, Vector3.UnitY) * 0.025f;
         Vector3 leftHand = Vector3.Lerp(lies - right * 0.052f, m_left, m_taken),
@@ -99,18 +100,18 @@ sealed class HorseReins(Transform[] bones, Transform[] joints) : Component
         Hang();
     }
 
-    /// <summary>The position of the crest at the withers. The skin there moves with the neck, and sinks when the neck is lowered.</summary>
-    Vector3 Crest(Vector3 standing) => Carried(Bone.Neck1, standing - new Vector3(0, CrestDrop * Bent, 0));
+    /// <summary>The position of the crest at the withers, where the skin moves with the neck.</summary>
+    Vector3 Crest(Vector3 standing) => Vector3.Lerp(Carried(Bone.Neck1, standing), Carried(Bone.Neck2, standing), FollowsNeck2);
 
     /// <summary>0 for a raised neck, 1 if it is lowered by 90 degrees.</summary>
-    float Bent => 1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up);
+    float Bent => Math.Clamp(1 - Vector3.Dot(bones[(int)Bone.Neck1].Up, bones[(int)Bone.Withers].Up), 0, 1);
 
     Vector3 Carried(Bone bone, Vector3 standing) =>
         Vector3.Transform(Vector3.Transform(standing - Body!.Joints[(int)bone], bones[(int)bone].ToWorld), Transform.ToLocal);
 
     void FeelNeck()
     {
-        m_mane = float.Lerp(float.Lerp(LiftedMane, SlidMane, Math.Clamp(Bent, 0, 1)), Mane, m_taken);
+        m_mane = float.Lerp(float.Lerp(LiftedMane, SlidMane, Bent), Mane, m_taken);
         for (int i = 0; i < Neck.Length; i++)
         {
             var carry = Matrix4x4.CreateTranslation(-Body!.Joints[(int)Neck[i]]) * bones[(int)Neck[i]].ToWorld * Transform.ToLocal;
