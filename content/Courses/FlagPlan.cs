@@ -21,7 +21,7 @@ sealed record FlagPlan(string Id, params float[] Posts)
         new("colours_on", 0.33f, 0.67f, 1),
         new("milk_run", 0.2f, 0.4f, 0.6f, 0.8f, 1),
         // The third flag is where the path turns back.
-        new("hush_hour", 0.2f, 0.37f, 0.5f, 0.75f, 1),
+        new("hush_hour", 0.2f, 0.37f, 0.5f, 0.75f, 1) { Stage = new(-206, 73, 240) },
         // The third flag stands well before the gate to the Grumbles.
         new("round_the_dale", 0.2f, 0.4f, 0.58f, 0.8f, 1) { WanderTime = 360 },
         // There is only one way on the stairs. It leads to the rocks in the gap.

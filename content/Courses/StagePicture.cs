@@ -8,8 +8,10 @@ namespace Content.Courses;
 /// </summary>
 sealed class StagePicture
 {
-    /// <summary>Things that are lower don't matter, in metres.</summary>
-    const float Lowest = 0.8f;
+    /// <summary>Things that are lower only matter in front of the riders' horses, in metres.</summary>
+    const float Low = 0.8f;
+    /// <summary>Things that are lower don't matter at all, in metres.</summary>
+    const float Lowest = 0.4f;
     /// <summary>Things that are farther away belong to the landscape, in metres.</summary>
     const float Farthest = 60;
     /// <summary>From this distance on, cut-off things are less and less noticeable, in metres.</summary>
@@ -27,7 +29,7 @@ sealed class StagePicture
     /// <summary>Half the width of the area around the head, in metres.</summary>
     const float Beside = 0.55f;
     /// <summary>What each fault counts, compared with uneven ground.</summary>
-    const float Hidden = 20, Cut = 12, Grown = 6, Backlit = 10, Shaded = 4;
+    const float Hidden = 20, HiddenLegs = 60, Cut = 12, Grown = 6, Backlit = 10, Shaded = 4;
     const float Ratio = 16 / 9f;
 
     static readonly Bounds s_sign = new(new(-0.8f, 0, -0.8f), new(0.8f, 3, 0.8f));
@@ -89,13 +91,14 @@ sealed class StagePicture
             float visible = seen.Size - seen.Within(s_sheet).Size;
             // The stem of a tree may be seen without its top, but not branches without a stem.
             float middle = (whole.Left + whole.Right) / 2;
-            bool isTreeWithStem = thing.IsTree && middle is > -1 and < 1;
-            if (!isTreeWithStem) faults += Cut * near * MathF.Sqrt(visible / s_whole.Size) * (1 - visible / whole.Size);
+            bool isTreeWithStem = thing.IsTree && middle is > -1 and < 1, isLow = thing.Room.Size.Y < Low;
+            if (!isTreeWithStem && !isLow) faults += Cut * near * MathF.Sqrt(visible / s_whole.Size) * (1 - visible / whole.Size);
             foreach (var rider in riders)
             {
                 var (body, head, away) = eye.Rider(rider.Place);
-                if (distance < away) faults += Hidden * whole.Within(body).Size / body.Size;
+                if (distance < away) faults += (isLow ? HiddenLegs : Hidden) * whole.Within(body).Size / body.Size;
                 // The stem of a tree is narrow. Of other things, only the edges are a fault: a wall behind the head is none.
+                else if (isLow) continue;
                 else if (thing.IsTree ? middle > head.Left && middle < head.Right && whole.High > head.High
                     : whole.Within(head).Size is > 0 and var common && common < head.Size * 0.99f) faults += Grown * near;
             }
