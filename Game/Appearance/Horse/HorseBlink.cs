@@ -7,7 +7,9 @@ sealed class HorseBlink(PropertySet coat) : Component
     Animator? m_animator;
     Random m_chance = null!;
     /// <summary>Time in seconds since the lids began to close; negative before that.</summary>
-    float m_time, m_lids;
+    float m_time;
+    /// <summary>Follows Lids with a short delay.</summary>
+    float m_lids;
 
     /// <summary>How far the lids are closed between two blinks; half for a dozing horse.</summary>
     public float Lids { get; set; }

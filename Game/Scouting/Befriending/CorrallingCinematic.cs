@@ -92,13 +92,7 @@ sealed class CorrallingCinematic : Component
         bool hadMotor = wild.HorseController.CharacterMotor.Enabled, hadAlways = wild.Animator?.Always == true;
         try
         {
-            wild.AIController?.SuspendStateChanges();
-            player.HorseController.SetTargetGaitIndex(0);
-            HoldHorses(true);
-            double until = Clock.Time + LongestHalt;
-            await Loop.Until(() => PlayerUtils.GetCurrentSpeed() <= Standstill || Clock.Time > until, skip.Token);
-            player.PlayerHorse.HorseController.OverrideSpeed(0);
-            wild.HorseController.OverrideSpeed(0);
+            await HaltHorses(wild, player, skip.Token);
             if (Type == CorrallingCinematicType.BefriendingHorse)
             {
                 Audio.Once(HeartFilledSfx);
@@ -135,8 +129,11 @@ sealed class CorrallingCinematic : Component
                 cast?.LetGo();
                 if (wild)
                 {
-                    if (cast != null) Return(cast, home);
-                    if (cast != null) wild.HorseController.OverridePositionAndRotation(wild.Transform.Position, wild.Transform.Rotation);
+                    if (cast != null)
+                    {
+                        Return(cast, home);
+                        wild.HorseController.OverridePositionAndRotation(wild.Transform.Position, wild.Transform.Rotation);
+                    }
                     wild.HorseController.CharacterMotor.Enabled = hadMotor;
                     habits?.Enabled = true;
                     wild.Animator?.Always = hadAlways;
@@ -150,6 +147,18 @@ sealed class CorrallingCinematic : Component
             if (m_cancellationTokenSource == skip) m_cancellationTokenSource = null;
             skip.Dispose();
         }
+    }
+
+    /// <summary>Waits until the player's horse stands, and stops the others.</summary>
+    static async Task HaltHorses(Horse3DInstanceGameAI wild, MountHorseManager player, CancellationToken skip)
+    {
+        wild.AIController?.SuspendStateChanges();
+        player.HorseController.SetTargetGaitIndex(0);
+        HoldHorses(true);
+        double until = Clock.Time + LongestHalt;
+        await Loop.Until(() => PlayerUtils.GetCurrentSpeed() <= Standstill || Clock.Time > until, skip);
+        player.PlayerHorse.HorseController.OverrideSpeed(0);
+        wild.HorseController.OverrideSpeed(0);
     }
 
     /// <summary>Makes all horses of the valley stand still, so that none walks into the picture, or lets them go on.</summary>

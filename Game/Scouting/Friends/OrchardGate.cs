@@ -6,7 +6,7 @@ using Quorvik.UI;
 /// <summary>A befriended horse that waits at the gate of the orchard to be taken home.</summary>
 static class OrchardGate
 {
-    /// <summary>Positions in the valley: the horse in the open gate, the camera, and the point that the camera looks at.</summary>
+    /// <summary>Positions in the valley. The horse stands in the open gate.</summary>
     static readonly Vector2 s_horse = new(241.6f, 56.4f), s_eye = new(233.4f, 54.4f), s_looksAt = new(241.4f, 56.2f);
     const float EyeHeight = 1.5f, LooksAtHeight = 1.2f, Heading = 222, FieldOfView = 34;
 

@@ -7,8 +7,10 @@ static class Drought
     const float Sinks = 0.5f;
     /// <summary>Near the lake, whose level doesn't change, it sinks only by this share of the remaining height difference.</summary>
     const float ShareOfFall = 0.5f;
-    /// <summary>In metres. Fords hold the water back, so the river sinks less above them, and horses still get wet hooves there.</summary>
-    const float AtFord = 0.2f, BelowFord = 0.34f, OnFord = 0.12f;
+    /// <summary>How many metres it sinks above a ford, which holds the water back. So horses still get wet hooves there.</summary>
+    const float AtFord = 0.2f;
+    /// <summary>Between these levels below a ford, in metres, the river begins to sink as much as elsewhere.</summary>
+    const float BelowFord = 0.34f, OnFord = 0.12f;
 
     static readonly Vector2[] s_fords = [new(20, -38), new(158, 176)];
     static readonly float[] s_levels = [.. s_fords.Select(ford => Plan.River.Nearest(ford).Point.Z)];
