@@ -16,6 +16,9 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
     /// <summary>A loss of speed between two checks that counts as a fault, in m/s: three times that of the hardest halt.</summary>
     const float Jolt = 4;
 
+    /// <summary>How far a horse that is stuck on a ledge may be moved, in metres.</summary>
+    const float FarthestRescue = 30;
+
     static readonly string[] s_places =
         ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge",
             "deep_pines", "bridge_end", "heron_beach", "low_gate", "lantern_top", "grumble_foot", "upper_ford"];
@@ -142,9 +145,10 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
         Look();
         for (; seconds > 0; seconds -= Glance)
         {
-            var (speed, jumped) = (m_speed, m_jumps);
+            var (speed, jumped, place) = (m_speed, m_jumps, m_place);
             game.Wait(Glance);
             Look();
+            if (Vector3.Distance(place, m_place) > FarthestRescue) Complain("The horse was carried away");
             if (m_jumps && !jumped) Jumps++;
             if (speed - m_speed > Jolt) Mishaps.Add(Placed($"A dead stop from {speed:0} m/s"));
         }

@@ -4,15 +4,17 @@ using HorseMotion;
 /// <summary>Builds horses for the valley, to be ridden or controlled by the game.</summary>
 static class RidingHorses
 {
-    /// <summary>
-    /// Only walls, trees and houses are avoided here; jumping over fences is handled separately. The player's horse turns earlier, because
-    /// the other horses follow paths that lead past all obstacles.
-    /// </summary>
+    /// <summary>How the player's horse avoids walls, trees and houses. It notices fences separately, see FenceSight.</summary>
     static readonly ObstacleAvoidanceHandler s_ridden = new()
     {
         ObstacleLayerMask = SolidLayers.Walls,
         MinSpeedThreshold = 0.7f, ObstacleAvoidanceLookAheadSeconds = 2, AvoidanceDampingPower = 0.35f,
-    }, s_free = new() { ObstacleLayerMask = SolidLayers.Walls, MinSpeedThreshold = 1, AvoidanceDampingPower = 1.5f };
+    };
+    /// <summary>The other horses turn later, because they follow paths that lead past all obstacles.</summary>
+    static readonly ObstacleAvoidanceHandler s_free = new()
+    {
+        ObstacleLayerMask = SolidLayers.Walls, MinSpeedThreshold = 1, AvoidanceDampingPower = 1.5f,
+    };
 
     /// <summary>
     /// Largest angle in degrees at which horses jump. In open country players don't line up a wall as carefully as a fence on a course.

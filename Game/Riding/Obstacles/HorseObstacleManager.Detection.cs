@@ -53,7 +53,7 @@ sealed partial class HorseObstacleManager
         // Fences can be lower than walls.
         entry.JumpCast = jump = obstacle with
         {
-            From = place + new Vector3(0, 0.3f, 0), Distance = MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight),
+            From = place, Distance = MathF.Max(jumpSpeed * JumpingIndicatorLookAhead, LeastSight),
             Layers = JumpingObstacleLayerMask,
         };
     }
