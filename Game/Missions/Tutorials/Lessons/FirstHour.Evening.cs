@@ -90,7 +90,7 @@ static partial class FirstHour
                 new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
             ],
         },
-        new("FirstHour_OutroConvo")
+        new(Lessons.LastOfFirstHour)
         {
             Conditions = After("FirstHour_Reminders"),
             Actions =

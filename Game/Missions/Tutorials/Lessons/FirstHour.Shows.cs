@@ -91,7 +91,7 @@ static partial class FirstHour
                 new FunnelEventAction(FunnelSteps.Conversation_TimeTrial),
             ],
         },
-        new("TimeTrial_Complete")
+        new(Lessons.LastOfTimeTrial)
         {
             SkipConditions = s_withoutTrial,
             Conditions = After("TimeTrial_IntroConvo"),

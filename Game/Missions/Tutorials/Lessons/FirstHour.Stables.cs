@@ -46,7 +46,7 @@ static partial class FirstHour
                 new ConversationAction("first_stall"),
             ],
         },
-        new("Stables_BuyStall")
+        new(Lessons.LastBeforeParting)
         {
             Conditions = After("Stables_StallConvo"),
             Actions =
