@@ -11,6 +11,8 @@ sealed partial class ConversationPopup
     const float HorseCut = 150;
     const float DialogHeight = 220, DialogBottom = 40, AnswersWidth = 860, AnswersFromMiddle = 500, InsertRatio = 1.6f,
         FullInsert = 1440, InsertBesideText = 1000, MostAnswers = 3, Outside = 720, BelowButtons = 44;
+    /// <summary>The size of the background at which its statue is outside the screen.</summary>
+    const float WithoutStatue = 1.22f;
 
     /// <summary>The width of the text panel without answers, and its distance from the centre.</summary>
     static readonly Vector2 s_alone = new(1180, 0);

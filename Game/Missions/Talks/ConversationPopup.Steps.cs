@@ -134,6 +134,18 @@ sealed partial class ConversationPopup
             else if (place.AnchoredPosition != to)
                 Tween.To(() => place.AnchoredPosition, now => place.AnchoredPosition = now, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
         }
+        float size = forPicture && m_hasStatue ? WithoutStatue : 1;
+        if (!IsOn) EnlargeBackground(size);
+        else if (m_backgroundImage.Transform.LocalScale.X != size)
+            Tween.To(() => m_backgroundImage.Transform.LocalScale.X, EnlargeBackground, size, ComeTime).On(TimeKind.Real).OwnedBy(this);
+    }
+
+    /// <summary>The right edge stays where it is, and the left one leaves the screen.</summary>
+    void EnlargeBackground(float size)
+    {
+        var place = (RectTransform)m_backgroundImage.Transform;
+        place.LocalScale = new(size, size, 1);
+        place.AnchoredPosition = new((1 - size) * place.Rect.Width / 2, 0);
     }
 
     void ShowPlayerResponses(IReadOnlyList<string> responses)
@@ -173,6 +185,7 @@ sealed partial class ConversationPopup
         // Without a background the valley is visible. Menus hide the valley, so conversations there need a picture of the place.
         if (key is "" or NoBackground) key = MenuFrameOverlay.Instance == null ? "" : PlaceOf(m_conversationID);
         var picture = key.Length == 0 ? null : await Load(key);
+        m_hasStatue = key == WithStatue;
         m_backgroundImage.Sprite = picture;
         m_backgroundImage.Owner.Active = picture != null;
         m_enable3DBackgroundSetting.Enabled = picture == null;

@@ -14,6 +14,11 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
     const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
+    /// <summary>
+    /// The background with a statue at the left. When a picture moves the characters outwards, the statue's ears would seem to grow out of
+    /// the player's head.
+    /// </summary>
+    const string WithStatue = "bell_square";
     static readonly Listeners<Action<string>> s_started = new(), s_closed = new();
     static readonly Listeners<Action<string, int>> s_stepped = new();
 
@@ -25,7 +30,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     List<Conversation> m_conversationSteps = [];
     string m_conversationID = "", m_triggerToQueueAfterClose = "";
     int m_stepNum = -1;
-    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving;
+    bool m_messageFadingIn, m_dialogBoxAnimatedIn, m_showingOnboardingSlides, m_isTalking, m_isLeaving, m_hasStatue;
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
