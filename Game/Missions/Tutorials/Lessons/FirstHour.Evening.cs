@@ -32,8 +32,8 @@ static partial class FirstHour
         new("Wardrobe_ClosetLevel")
         {
             Conditions = After(BuyTackAction.ID),
-            // The screen of the new closet level opens when the player comes home from a later ride: there are enough windows here.
-            Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel)],
+            // The rewards lead to the closet's new level. After a restart, it opens in the yard.
+            Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel), new WaitForConditionAction(LessonParts.When(HasSeenClosetLevel))],
         },
     ];
 
@@ -65,6 +65,9 @@ static partial class FirstHour
             ],
         },
     ];
+
+    static bool HasSeenClosetLevel() => HxWindow.Focused is MainHubScreen or GameScreen
+        || HxWindow.Focused is EquipCosmeticsScreen && !LevelUpManager.Instance.ClosetLevelUpFlowPending;
 
     static readonly ATutorialCondition[] s_beforeLevel =
         [.. After(Lessons.LastOfDressUp), .. After(Lessons.LastOfTimeTrial), .. After("Wardrobe_ClosetLevel")];
