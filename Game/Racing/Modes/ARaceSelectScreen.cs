@@ -62,6 +62,8 @@ abstract class ARaceSelectScreen : HxWindow
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
         RaceRanks.ShowRosette(m_rosette, races.Progress.SkillLevel);
+        // The cards of the lessons are at the top, so that the tutorial's arrow below them doesn't cover the event.
+        ((RectTransform)m_courses.GetBelow<SnugPanel>()!.Transform).Pivot = new(0.5f, races.IsLearned ? 0.5f : 1);
     }
 
     protected abstract void ShowCourses();
