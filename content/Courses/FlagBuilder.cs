@@ -15,6 +15,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     const float Apart = 2.7f;
     /// <summary>Metres along the path on which a place for the start is searched.</summary>
     const int LatestStart = 40;
+    /// <summary>Metres between the two rows of riders at the start.</summary>
+    const int SecondRow = 4;
     /// <summary>Metres between two waypoints for the opponents.</summary>
     const int Every = 4;
     /// <summary>
@@ -77,17 +79,23 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     }
 
     /// <summary>
-    /// Returns the starting positions: side by side across the path, because the player can get any of them and the camera stands behind
-    /// the player. Takes the first part of the path where there is room for all.
+    /// Returns the starting positions: a row across the first part of the path where there is room for it, and a second row ahead of it.
+    /// The opponents take any of them and the player the first one that is left. So the player mostly stands on the path, and no opponent
+    /// between the player and the camera.
     /// </summary>
-    CoursePose[] Starts(Vector2[] line) =>
-        Enumerable.Range(0, LatestStart).Select(at => Abreast(line, at)).MaxBy(static row => row.Length)!;
+    CoursePose[] Starts(Vector2[] line)
+    {
+        int first = Enumerable.Range(0, LatestStart).MaxBy(at => Abreast(line, at, 0).Length);
+        return [.. Abreast(line, first, 0), .. Abreast(line, first + SecondRow, Apart / 2)];
+    }
 
     /// <summary>
-    /// Returns the possible starting positions at this point of the path, those in the middle first. None is inside an obstacle or hidden
-    /// from the camera, and from none a rider would first have to go round something.
+    /// Returns the possible starting positions at this point of the path: the middle first, and the right side before the left one, because
+    /// a neighbour on the right looks larger than the player. None is inside an obstacle or hidden from the camera, and from none a rider
+    /// would first have to go round something.
     /// </summary>
-    CoursePose[] Abreast(Vector2[] line, int at)
+    /// <param name="shift">In metres to the right.</param>
+    CoursePose[] Abreast(Vector2[] line, int at, float shift)
     {
         const float room = 0.9f, sight = 1.6f;
         const int widest = 7;
@@ -95,7 +103,7 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         var right = CourseWay.RightOf(way);
         return [.. (
             from i in Enumerable.Range(0, widest)
-            let place = line[at] + right * ((i + 1) / 2 * (i % 2 == 0 ? 1 : -1) * Apart)
+            let place = line[at] + right * ((i + 1) / 2 * (i % 2 == 0 ? -1 : 1) * Apart + shift)
             where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f && !IsHidden(place) && !IsBarred(place)
             select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
 
