@@ -18,6 +18,7 @@ static class FlagChases
         var states = HorseMinds.Rival();
         HorseMinds.Give(horse, states);
         horse.Owner.Add(new FlagChaseRaceAgentAI { Horse = horse, RacingState = states.OfType<AIStateRacing>().Single() });
+        horse.Owner.Add(new RivalFade());
         return horse;
     }
 

@@ -28,6 +28,16 @@ public class FlagChaseTests
             Assert.Equal(flags, Enumerable.Range(0, 5).Select(post => FlagChaseCourse.FlagsAt(rules, 5 - post, riders)));
     }
 
+    [Theory]
+    [InlineData(0, 4, 0)]
+    [InlineData(0, 0, 0)]
+    [InlineData(2, 4, 1)]
+    [InlineData(0, 7, 1)]
+    [InlineData(0, 12, 1)]
+    [InlineData(0, -2, 1)]
+    public void Only_an_opponent_between_the_camera_and_the_players_horse_is_hidden(float aside, float ahead, float opacity) =>
+        Assert.Equal(opacity, RivalFade.OpacityAt(new(aside, 0, ahead), default, new(0, 0, 7)));
+
     [Fact]
     public void Better_opponents_choose_the_shorter_path_more_often()
     {
