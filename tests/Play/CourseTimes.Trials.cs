@@ -28,13 +28,14 @@ static partial class CourseTimes
         return (times, run.GetProperty("result").GetInt32());
     }
 
-    public static void WriteTrials(Action<string> say)
+    /// <param name="trials">All if there are none.</param>
+    public static void WriteTrials(Action<string> say, params string[] trials)
     {
         using var game = Start();
-        WriteTrials(game, say);
+        WriteTrials(game, say, trials);
     }
 
-    static void WriteTrials(PlayedGame game, Action<string> say)
+    static void WriteTrials(PlayedGame game, Action<string> say, params string[] trials)
     {
         // With a target time, the ride doesn't end early.
         game.Do("trial-type targettime");
@@ -43,7 +44,7 @@ static partial class CourseTimes
         {
             if (Field("timeTrialID").Match(rows[i]).Groups[1].Value is not { Length: > 0 } trial) continue;
             // This trial only appears in the tutorial. Its times are set by hand, so that all beginners pass.
-            if (trial == "first_trial") continue;
+            if (trial == "first_trial" || trials.Length > 0 && !trials.Contains(trial)) continue;
             double[] keen = SlowestTrial(game, trial, "keen"), steady = SlowestTrial(game, trial, "steady");
             say(string.Create(CultureInfo.InvariantCulture, $"{trial}: {keen.Length} gates, keen {keen[^1]:0.0}, steady {steady[^1]:0.0}"));
             string difficulty = Field("difficulty").Match(rows[i]).Groups[1].Value;

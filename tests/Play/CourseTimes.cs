@@ -40,8 +40,9 @@ static partial class CourseTimes
         return game;
     }
 
-    /// <summary>Writes the times into the table; called by `./check --course-times`.</summary>
-    public static void Write(Action<string> say)
+    /// <summary>Writes the times into the tables; called by `./check --course-times`.</summary>
+    /// <param name="barrels">Only these barrel courses; if there are none, all courses of all races.</param>
+    public static void Write(Action<string> say, params string[] barrels)
     {
         var rides = new Dictionary<string, (double Keen, double Steady)>();
         string[] rows = File.ReadAllLines(Table);
@@ -49,7 +50,7 @@ static partial class CourseTimes
         for (int i = 0; i < rows.Length; i++)
         {
             string course = Field("courseID").Match(rows[i]).Groups[1].Value, rank = Field("difficulty").Match(rows[i]).Groups[1].Value;
-            if (course.Length == 0) continue;
+            if (course.Length == 0 || barrels.Length > 0 && !barrels.Contains(course)) continue;
             if (!rides.TryGetValue(course, out var ride))
             {
                 rides[course] = ride = (Slowest(game, course, "keen"), Slowest(game, course, "steady"));
@@ -61,6 +62,7 @@ static partial class CourseTimes
                 $"\"targetTime\": {target}");
         }
         File.WriteAllLines(Table, rows);
+        if (barrels.Length > 0) return;
         WriteTrials(game, say);
         WriteFlags(game, say);
     }

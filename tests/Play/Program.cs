@@ -1,15 +1,16 @@
 // Usage: Play [--window] NAME... plays these journeys; `./check NAME` calls it. Play --windows NAME... plays them under Wine, with the
-// Windows version that `./check --windows` builds. Play --course-times measures all barrel races; with --trials or --flags, it measures
-// time trials or flag chases instead, or only the named ones of the latter. Play --wrong-way HOURS SEED... uses random inputs; with
+// Windows version that `./check --windows` builds. Play --course-times measures all races, or only the named barrel courses; with --trials
+// or --flags, it measures time trials or flag chases, or only the named ones. Play --wrong-way HOURS SEED... uses random inputs; with
 // --stays, it never leaves the game. Play --kills N [DEAL...] kills the game N times during each of the deals in deals.txt. Play
 // --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --summer [SEED...] [MISSION
 // [MISSION]] plays the whole story, with three seeds unless some are given. It can continue an earlier run from the first mission, and end
 // at the second one. Play --turning-rides counts how often a horse stops dead while the player keeps turning.
 if (args.Contains("--course-times"))
 {
-    if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine);
-    else if (args.Contains("--flags")) CourseTimes.WriteFlags(Console.WriteLine, [.. args.Where(word => !word.StartsWith('-'))]);
-    else CourseTimes.Write(Console.WriteLine);
+    string[] courses = [.. args.Where(static word => !word.StartsWith('-'))];
+    if (args.Contains("--trials")) CourseTimes.WriteTrials(Console.WriteLine, courses);
+    else if (args.Contains("--flags")) CourseTimes.WriteFlags(Console.WriteLine, courses);
+    else CourseTimes.Write(Console.WriteLine, courses);
     return 0;
 }
 if (args is ["--wrong-way", var hours, .. var seeds])
