@@ -112,11 +112,11 @@ static unsafe class Devices
         }
     }
 
-    /// <summary>Under X11, the click that gives the window the focus is reported twice at the same moment.</summary>
+    /// <summary>Under X11, the click that gives the window the focus is reported twice, faster than anybody can click.</summary>
     static bool IsEcho(in SDL_MouseButtonEvent e)
     {
-        const ulong sameMoment = 2_000_000;
-        if (e.down) s_isEcho = e.clicks > 1 && e.timestamp - s_released < sameMoment;
+        const ulong quickest = 20_000_000;
+        if (e.down) s_isEcho = e.clicks > 1 && e.timestamp - s_released < quickest;
         else s_released = e.timestamp;
         return s_isEcho;
     }
