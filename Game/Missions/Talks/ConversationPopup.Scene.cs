@@ -21,7 +21,7 @@ sealed partial class ConversationPopup
 
     /// <summary>Horizontal positions of the characters, from back to front.</summary>
     static readonly (string Name, float X)[] s_positions =
-        [("Centre", 0), ("Left", -400), ("Right", 400), ("FarLeft", -Outside), ("FarRight", Outside)];
+        [(Centre, 0), ("Left", -400), ("Right", 400), ("FarLeft", -Outside), ("FarRight", Outside)];
 
     static readonly Pin s_aboveWords =
         Pin.At(Align.Bottom, InsertBesideText, InsertBesideText / InsertRatio, 0, DialogBottom + DialogHeight + Gap.Wide);
@@ -82,7 +82,6 @@ sealed partial class ConversationPopup
         m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
         m_people.Active = true;
         m_horse.Remove();
-        MakeRoom(forPicture: false);
         m_messageFadingIn = false;
         m_messageFade.StopFade(showAllText: false);
         m_messageText.Key = "";
@@ -93,6 +92,7 @@ sealed partial class ConversationPopup
             state.Position = "";
             state.Portrait.Owner.Active = false;
         }
+        MakeRoom(forPicture: false);
     }
 
     Box Stage()

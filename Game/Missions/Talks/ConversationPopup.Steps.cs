@@ -105,6 +105,7 @@ sealed partial class ConversationPopup
     {
         bool wasSeen = state.Portrait.Owner.Active, isSeen = position != Conversation.OFFSCREEN_POSITION;
         state.Position = position;
+        if (position == Centre) m_horse.IsCovered = true;
         state.Portrait.Owner.Active = isSeen;
         if (!isSeen) return;
         if (!m_portraitPositions.TryGetValue(position, out var place))
@@ -120,16 +121,17 @@ sealed partial class ConversationPopup
     }
 
     /// <summary>
-    /// Moves the characters outwards, so that a picture doesn't cover half of a face, and down, so that tall ones aren't behind the buttons
-    /// in the corner.
+    /// Moves the characters outwards, so that a picture doesn't cover half of a face. The outermost ones stand lower, because tall ones
+    /// would be behind the buttons in the corner.
     /// </summary>
     void MakeRoom(bool forPicture)
     {
-        m_horse.IsCovered = forPicture;
+        m_horse.IsCovered = forPicture || IsCentreTaken;
         foreach (var (name, x) in s_positions)
         {
             var place = (RectTransform)m_portraitPositions[name].Transform;
-            Vector2 to = forPicture && x != 0 ? new(MathF.CopySign(Outside, x), -BelowButtons) : new(x, 0);
+            float aside = forPicture && x != 0 ? MathF.CopySign(Outside, x) : x;
+            var to = new Vector2(aside, MathF.Abs(aside) < Outside ? 0 : -BelowButtons);
             if (!IsOn) place.AnchoredPosition = to;
             else if (place.AnchoredPosition != to)
                 Tween.To(() => place.AnchoredPosition, now => place.AnchoredPosition = now, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
@@ -139,6 +141,9 @@ sealed partial class ConversationPopup
         else if (m_backgroundImage.Transform.LocalScale.X != size)
             Tween.To(() => m_backgroundImage.Transform.LocalScale.X, EnlargeBackground, size, ComeTime).On(TimeKind.Real).OwnedBy(this);
     }
+
+    /// <summary>Whether a character stands in front of the horse's face.</summary>
+    bool IsCentreTaken => m_characterStates.Values.Any(static state => state.Position == Centre);
 
     /// <summary>The right edge stays where it is, and the left one leaves the screen.</summary>
     void EnlargeBackground(float size)

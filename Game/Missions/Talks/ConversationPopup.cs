@@ -13,7 +13,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 {
     /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
-    const string MoodParameter = "ConversationMood", HomeBackground = "yard_day";
+    const string MoodParameter = "ConversationMood", HomeBackground = "yard_day", Centre = "Centre";
     /// <summary>
     /// The background with a statue at the left. When a picture moves the characters outwards, the statue's ears would seem to grow out of
     /// the player's head.
