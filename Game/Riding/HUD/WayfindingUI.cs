@@ -115,7 +115,7 @@ sealed class WayfindingUI : Component
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
         if (hasArrow) icon.RotateArrow(degrees);
-        icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
+        icon.RectTransform.AnchoredPosition = (isOutside ? AroundHorse(Bounds.Rect, at) : at) - Bounds.Rect.Centre;
     }
 
     /// <summary>Returns the position of a target within the bounds; for one behind the camera, only the direction counts.</summary>
@@ -144,6 +144,22 @@ sealed class WayfindingUI : Component
         if (way.LengthSquared() < 1e-10f) way = -Vector2.UnitY;
         degrees = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         return bounds.Centre + way / (way / half).Length();
+    }
+
+    /// <summary>
+    /// The ridden horse stands in the lower left quarter of the ellipse. There, icons follow the edges of the bounds instead, and pass
+    /// below the hooves.
+    /// </summary>
+    static Vector2 AroundHorse(Rect bounds, Vector2 at)
+    {
+        const float belowHooves = 100;
+        // In this share of the lower edge, icons move down to the height below the hooves.
+        const float slope = 0.33f;
+        var half = bounds.Size / 2;
+        var way = (at - bounds.Centre) / half;
+        if (way.X >= 0 || way.Y >= 0) return at;
+        way /= MathF.Max(-way.X, -way.Y);
+        return bounds.Centre + way * half + new Vector2(0, way.Y * belowHooves * MathF.Min(-way.X / slope, 1));
     }
 
     [AtStart]
