@@ -112,7 +112,7 @@ static unsafe class Devices
         }
     }
 
-    /// <summary>Under X11, the click that gives the window the focus is reported twice, faster than anybody can click.</summary>
+    /// <summary>With some window managers, X11 reports each click twice, faster than anybody can click.</summary>
     static bool IsEcho(in SDL_MouseButtonEvent e)
     {
         const ulong quickest = 20_000_000;
