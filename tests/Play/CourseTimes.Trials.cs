@@ -12,7 +12,7 @@ static partial class CourseTimes
     /// <summary>Additional seconds where beginners ride detours, because of fords, trees or logs.</summary>
     static readonly Dictionary<string, int> s_detours = new()
     {
-        ["two_fords"] = 17, ["birch_slalom"] = 12, ["dark_mile"] = 4, ["herons_edge"] = 4,
+        ["birch_slalom"] = 12, ["dark_mile"] = 4, ["herons_edge"] = 4,
     };
 
     /// <summary>Returns the time in seconds at each gate and the finish, and the score in fifths of stars.</summary>

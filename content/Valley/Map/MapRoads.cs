@@ -19,7 +19,7 @@ sealed partial class MapMaker
         ("first_trial", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "up_the_trail"]),
         ("breakfast_round", CourseKind.TimeTrial, ["ranch_yard", "orchard_gate", "orchard_gap", "apple_trees"]),
         ("lark_dash", CourseKind.TimeTrial, ["gate_end", "picnic_willow"]),
-        ("two_fords", CourseKind.TimeTrial, ["before_ford", "near_ford", "far_ford"]),
+        ("two_fords", CourseKind.TimeTrial, ["before_ford", "near_ford", "before_ranch", "ranch_meadow", "river_meadow", "far_ford"]),
         ("long_bends", CourseKind.TimeTrial, ["hay_lane", "bell_square"]),
         ("birch_slalom", CourseKind.TimeTrial,
             ["wood_edge", "slalom_edge", "slalom_left", "slalom_right", "slalom_left_again", "slalom_stone", "slalom_end"]),
@@ -78,6 +78,10 @@ sealed partial class MapMaker
         "before_ford" => new(-30, -23),
         // On the ranch's side of the river, as the Grumbles begin on the other side.
         "near_ford" => new(38, -47),
+        // Between the ranch and the river, as the ranch's arch is too narrow for beginners.
+        "before_ranch" => new(110, -41),
+        "ranch_meadow" => new(122, 50),
+        "river_meadow" => new(158, 112),
         "far_ford" => new(173, 156),
         // Wide enough bends for riders who only canter.
         "slalom_edge" => new(-236, 80),
