@@ -27,7 +27,7 @@ sealed class SubsLoginUpsellPopup : HxWindow
         m_freeTrialParent = Line("calendar", m_freeTrialText);
         m_subscribeButton = new("Subscribe")
         {
-            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Main, Clicked = OnPurchasePressed },
+            new HxButton { Config = ButtonLook.Config, Type = ButtonLook.Main, NeedsChoice = true, Clicked = OnPurchasePressed },
             new LayoutElement { Min = new(-1, ButtonHeight) },
             new Column { Padding = new(Gap.Wide, Gap.Base), Alignment = Align.Centre },
         };

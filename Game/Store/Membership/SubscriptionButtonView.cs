@@ -23,7 +23,11 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
     {
         m_offerType = offerType;
         int look = offerType == SubscriptionOfferType.None ? ButtonLook.Quiet : ButtonLook.Card;
-        m_button = new() { Config = ButtonLook.Config, Type = look, Clicked = OnPurchaseButtonPressed };
+        m_button = new()
+        {
+            Config = ButtonLook.Config, Type = look, Clicked = OnPurchaseButtonPressed,
+            NeedsChoice = offerType != SubscriptionOfferType.None,
+        };
         m_firstPurchaseRewardAmount = Ui.Label(Words.Of("store.first_purchase", ""), TextSize.Tag, colour: Palette.Cream);
         m_firstPurchaseRewardCallout = Badge("good", Align.Top, m_firstPurchaseRewardAmount);
         string tag = offerType switch
