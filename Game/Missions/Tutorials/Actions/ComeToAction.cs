@@ -7,8 +7,7 @@ using Quorvik.Tutorial;
 /// </summary>
 sealed class ComeToAction(TutorialHxWindow window, Func<object?>? context = null) : ATutorialAction
 {
-    readonly HxTreeFlowCondition m_isThere = new(window,
-        window == TutorialHxWindow.GameScreen ? TreeFlowConditionType.ScreenLoaded : TreeFlowConditionType.ScreenVisible);
+    readonly HxTreeFlowCondition m_isThere = HxTreeFlowCondition.ArrivalAt(window);
 
     public override async Task Perform(CancellationToken stop)
     {

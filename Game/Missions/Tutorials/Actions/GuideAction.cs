@@ -40,7 +40,7 @@ sealed class GuideAction(ATutorialAction goal, params GuideAction.Way[] ways) : 
     public GuideAction(ATutorialCondition until, params Way[] ways) : this(new WaitForConditionAction(until), ways) { }
 
     /// <summary>The goal is a screen.</summary>
-    public GuideAction(TutorialHxWindow place, params Way[] ways) : this(new HxTreeFlowCondition(place), ways) { }
+    public GuideAction(TutorialHxWindow place, params Way[] ways) : this(HxTreeFlowCondition.ArrivalAt(place), ways) { }
 
     public override async Task Perform(CancellationToken stop)
     {

@@ -7,6 +7,12 @@ sealed class HxTreeFlowCondition(TutorialHxWindow window = TutorialHxWindow.Main
     // The flow state of GameScreen is called "Game".
     readonly TreeFlowCondition m_condition = new(window == TutorialHxWindow.GameScreen ? "Game" : window.ToString(), type);
 
+    /// <summary>
+    /// A ride is reached as soon as it is loaded, so that the next action can change its display before the player sees it.
+    /// </summary>
+    public static HxTreeFlowCondition ArrivalAt(TutorialHxWindow window) =>
+        new(window, window == TutorialHxWindow.GameScreen ? TreeFlowConditionType.ScreenLoaded : TreeFlowConditionType.ScreenVisible);
+
     public override bool IsConditionMet() => m_condition.IsConditionMet();
 }
 

@@ -64,6 +64,7 @@ static partial class FirstHour
                     },
                     new("Map.Follow", Step: FunnelSteps.FirstTrack, Aside: true)),
                 new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true)),
+                HideRideMenus,
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
         },
