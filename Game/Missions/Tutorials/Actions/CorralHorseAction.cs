@@ -26,6 +26,9 @@ sealed class CorralHorseAction : ATutorialAction
     /// <summary>Seconds between coming near to the horse and the explanation.</summary>
     public float ShowCorrallingSlideDelay { get; init; } = 2;
 
+    /// <summary>While the horse is marked, it needs no WildHorseSign.</summary>
+    public static bool IsHorseMarked { get; private set; }
+
     /// <summary>Why the marker was shown, for analytics.</summary>
     enum WayfinderShownReason { None, Distance, Time }
 
@@ -45,6 +48,9 @@ sealed class CorralHorseAction : ATutorialAction
             return horses.Count > 0 && horses.All(horse => horse.State >= ScoutedHorseState.Befriended);
         }
     }
+
+    [AtStart]
+    static void Reset() => IsHorseMarked = false;
 
     /// <summary>The state from the search until the end of the film.</summary>
     sealed class Run : IDisposable
@@ -114,8 +120,13 @@ sealed class CorralHorseAction : ATutorialAction
             m_wayfinderShownReason = SquaredDistance(horse) > threshold ? WayfinderShownReason.Distance : WayfinderShownReason.Time;
             var guide = new FTUEHorseWayfindable(horse, m_lesson.WayfinderSprite?.Invoke());
             WayfindingUI.RegisterWayfindable(guide);
+            IsHorseMarked = true;
             try { await Loop.Until(() => !horse, stop); }
-            finally { WayfindingUI.UnregisterWayfindable(guide); }
+            finally
+            {
+                WayfindingUI.UnregisterWayfindable(guide);
+                IsHorseMarked = false;
+            }
         }
 
         static float SquaredDistance(Horse3DInstanceGameAI horse) =>
