@@ -70,7 +70,7 @@ sealed class ContextualNotes
     public void PlaceBeside(RectTransform about, HighlightOrientation arrow, float away)
     {
         var room = (RectTransform)m_note!.Transform.Parent!;
-        var (all, place) = (room.Rect, about.In(room));
+        var all = room.Rect;
         var back = arrow switch
         {
             HighlightOrientation.Above => Vector2.UnitY,
@@ -78,14 +78,7 @@ sealed class ContextualNotes
             HighlightOrientation.PointLeft => Vector2.UnitX,
             _ => -Vector2.UnitX,
         };
-        var at = place.Centre + back * (place.Size / 2 + new Vector2(ArrowRoom + away)) - all.Centre;
-        // Beside a wide control the note is narrower, so that it doesn't cover the arrow. Above or below a control at the side of the
-        // screen, it extends to that side, because the player and the horse are in the middle.
-        float side = MathF.Sign(at.X), inner = MathF.Min(at.X * side - place.Width / 2, at.X * side - LeastBesideArrow);
-        bool isAside = back.X == 0 && inner > 0;
-        float taken = back.X != 0 ? at.X * back.X : isAside ? inner : 0;
-        float width = Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - taken), NarrowestWidth, NarrowWidth);
-        if (isAside) at.X = side * (inner + width / 2);
+        var (end, width) = EndOfArrow(about.In(room), all, back, ArrowRoom + away);
         if (m_clear.Enabled || arrow != m_arrow || width != m_width)
         {
             (m_clear.Enabled, m_arrow, m_width) = (false, arrow, width);
@@ -93,36 +86,63 @@ sealed class ContextualNotes
             m_note.Transform.Pin = new(new(0.5f), new(0.5f), (Vector2.One - back) / 2, default, new(width, 0)) { KeepsSides = true };
             (m_shift, m_isApart, m_nextCheck, m_checks) = (default, false, 0, 0);
         }
-        // Keeps the whole note on the screen.
-        var (size, pivot) = (m_note.Transform.Rect.Size, (Vector2.One - back) / 2);
-        var edge = all.Size / 2 - new Vector2(Gap.Margin);
-        if (back.X != 0 && Clock.Now >= m_nextCheck)
+        var places = new Places(all, end, back, m_note.Transform.Rect.Size, ArrowRoom + away - Gap.Wide);
+        if (back.X != 0 && Clock.Now >= m_nextCheck) ChoosePlace(room, places);
+        var place = m_isApart ? places.AtBottom : places.Shifted(m_shift);
+        m_note.Transform.AnchoredPosition = place.Min - all.Centre + places.Size * places.Pivot;
+    }
+
+    /// <summary>Returns the point where the note meets the arrow, from the centre of the screen, and the width of the note.</summary>
+    static (Vector2 End, float Width) EndOfArrow(Rect target, Rect all, Vector2 back, float length)
+    {
+        var end = target.Centre + back * (target.Size / 2 + new Vector2(length)) - all.Centre;
+        // Beside a wide control the note is narrower, so that it doesn't cover the arrow. Above or below a control at the side of the
+        // screen, it extends to that side, because the player and the horse are in the middle.
+        float side = MathF.Sign(end.X), inner = MathF.Min(end.X * side - target.Width / 2, end.X * side - LeastBesideArrow);
+        bool isAside = back.X == 0 && inner > 0;
+        float taken = back.X != 0 ? end.X * back.X : isAside ? inner : 0;
+        float width = Math.Clamp(MathF.Floor(all.Size.X / 2 - Gap.Margin - taken), NarrowestWidth, NarrowWidth);
+        if (isAside) end.X = side * (inner + width / 2);
+        return (end, width);
+    }
+
+    /// <summary>Chooses the place where the note covers as little as possible, as measured by <see cref="CoveredByNote"/>.</summary>
+    void ChoosePlace(RectTransform room, in Places places)
+    {
+        // The note gets its size within the first frames; until then, it can still move to any height.
+        bool isNew = m_checks++ < FirstChecks;
+        float worthMoving = isNew ? 0 : WorthMoving;
+        if (!isNew) m_nextCheck = Clock.Now + SecondsBetweenChecks;
+        m_covered.Look(room);
+        var (before, least) = (m_shift, float.MaxValue);
+        // Not a lambda: it would allocate in each frame in which the note is placed.
+        foreach (var shift in s_shifts)
         {
-            // The note gets its size within the first frames; until then, it can still move to any height.
-            bool isNew = m_checks++ < FirstChecks;
-            float worthMoving = isNew ? 0 : WorthMoving;
-            if (!isNew) m_nextCheck = Clock.Now + SecondsBetweenChecks;
-            m_covered.Look(room);
-            var (before, least) = (m_shift, float.MaxValue);
-            // Not a lambda: it would allocate in each frame in which the note is placed.
-            foreach (var shift in s_shifts)
-            {
-                float covered = m_covered.Count(room, Place(shift)) + MathF.Abs(shift.Y) * WorthShifting;
-                if (shift == before) covered -= worthMoving;
-                if (covered < least) (m_shift, least) = (shift, covered);
-            }
-            float much = m_isApart ? MuchOfHorse - worthMoving : MuchOfHorse;
-            m_isApart = m_covered.ShareOnBodies(Place(m_shift)) > much && m_covered.Count(room, AtBottom()) < least - much;
+            float covered = m_covered.Count(room, places.Shifted(shift)) + MathF.Abs(shift.Y) * WorthShifting;
+            if (shift == before) covered -= worthMoving;
+            if (covered < least) (m_shift, least) = (shift, covered);
         }
-        m_note.Transform.AnchoredPosition = (m_isApart ? AtBottom() : Place(m_shift)).Min - all.Centre + size * pivot;
+        float much = m_isApart ? MuchOfHorse - worthMoving : MuchOfHorse;
+        m_isApart = m_covered.ShareOnBodies(places.Shifted(m_shift)) > much && m_covered.Count(room, places.AtBottom) < least - much;
+    }
 
-        Rect AtBottom() => new(all.Centre.X - size.X / 2, all.Min.Y + 2 * Gap.Margin, size.X, size.Y);
+    /// <summary>The places where a note beside an arrow can stand. All of them keep the whole note on the screen.</summary>
+    /// <param name="End">The point where the note meets the arrow, from the centre of the screen.</param>
+    /// <param name="Back">The direction from the target to the note.</param>
+    /// <param name="Overlap">How far a note above or below the arrow extends towards the target.</param>
+    readonly record struct Places(Rect All, Vector2 End, Vector2 Back, Vector2 Size, float Overlap)
+    {
+        public Vector2 Pivot => (Vector2.One - Back) / 2;
 
-        Rect Place(Vector2 shift)
+        public Rect AtBottom => new(All.Centre.X - Size.X / 2, All.Min.Y + 2 * Gap.Margin, Size.X, Size.Y);
+
+        /// <param name="shift">One of <see cref="s_shifts"/>.</param>
+        public Rect Shifted(Vector2 shift)
         {
-            var place = at + new Vector2(-back.X * shift.X * (ArrowRoom + away - Gap.Wide), shift.Y * (size.Y / 2 + HalfArrow));
-            place = Vector2.Clamp(place, size * pivot - edge, edge - size * (Vector2.One - pivot));
-            return new(all.Centre.X + place.X - size.X * pivot.X, all.Centre.Y + place.Y - size.Y * pivot.Y, size.X, size.Y);
+            var edge = All.Size / 2 - new Vector2(Gap.Margin);
+            var place = End + new Vector2(-Back.X * shift.X * Overlap, shift.Y * (Size.Y / 2 + HalfArrow));
+            place = Vector2.Clamp(place, Size * Pivot - edge, edge - Size * (Vector2.One - Pivot));
+            return new(All.Centre.X + place.X - Size.X * Pivot.X, All.Centre.Y + place.Y - Size.Y * Pivot.Y, Size.X, Size.Y);
         }
     }
 
