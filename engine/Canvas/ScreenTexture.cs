@@ -62,8 +62,8 @@ public sealed class ScreenTexture : Texture
     Texture Unpack(in ScreenPage page)
     {
         var shape = ShapeOf(page);
-        var pixels = new byte[shape.BytesAt(0)];
-        if (!BrotliDecoder.TryDecompress(page.Packed, pixels, out int length) || length != pixels.Length)
+        var pixels = Buffers.New(shape.BytesAt(0));
+        if (!BrotliDecoder.TryDecompress(page.Packed, pixels.Span, out int length) || length != pixels.Length)
             throw new InvalidDataException($"{Name} does not unpack at scale {page.Scale}.");
         return new(shape, pixels) { Name = Name, Wrap = Wrap.Clamp };
     }

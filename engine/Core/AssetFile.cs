@@ -24,11 +24,11 @@ sealed class AssetFile
         GC.KeepAlive(this);
     }
 
-    /// <summary>The whole asset, unpacked. Safe to call on any thread.</summary>
-    public byte[] Read()
+    /// <summary>The whole asset, unpacked; return it to Buffers. Safe to call on any thread.</summary>
+    public Memory<byte> Read()
     {
-        var data = GC.AllocateUninitializedArray<byte>(Length);
-        m_file.Read(m_entry, data);
+        var data = Buffers.Rent(Length);
+        m_file.Read(m_entry, data.Span);
         GC.KeepAlive(this);
         return data;
     }

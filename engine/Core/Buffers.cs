@@ -3,21 +3,35 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Buffers for reading files. Small ones are pooled, large ones are not.</summary>
+/// <summary>
+/// Buffers for files and pixels that are only needed for a moment. Small ones are pooled. Large ones lie outside the managed heap: there,
+/// they would leave gaps between other large arrays, which stay in memory.
+/// </summary>
 static class Buffers
 {
-    const int Largest = 1 << 20;
+    const int LargestManaged = 1 << 20;
 
-    /// <summary>At least this long, with undefined contents.</summary>
-    public static byte[] Rent(int length) =>
-        length <= Largest ? ArrayPool<byte>.Shared.Rent(length) : GC.AllocateUninitializedArray<byte>(length);
+    /// <summary>The contents are undefined.</summary>
+    public static Memory<byte> Rent(int length) =>
+        length <= LargestManaged ? ArrayPool<byte>.Shared.Rent(length).AsMemory(0, length) : new LargeBuffer(length).Memory;
 
-    public static void Return(byte[] buffer)
+    public static void Return(ReadOnlyMemory<byte> rented)
     {
-        if (buffer.Length <= Largest) ArrayPool<byte>.Shared.Return(buffer);
+        if (MemoryMarshal.TryGetArray(rented, out var part)) ArrayPool<byte>.Shared.Return(part.Array!);
+        else Free(rented);
     }
 
-    /// <summary>Copies pooled data that has to outlive its reading; a large buffer is not pooled and is returned as it is.</summary>
-    public static ReadOnlyMemory<byte> Keep(ReadOnlyMemory<byte> data) =>
-        MemoryMarshal.TryGetArray(data, out var part) && part.Array!.Length > Largest ? data : data.ToArray();
+    /// <summary>A buffer that isn't pooled, for data with several possible owners. The last one should call Free.</summary>
+    public static Memory<byte> New(int length) => length <= LargestManaged ? new byte[length] : new LargeBuffer(length).Memory;
+
+    /// <summary>Frees large buffers at once; the garbage collector frees small ones.</summary>
+    public static void Free(ReadOnlyMemory<byte> buffer)
+    {
+        if (MemoryMarshal.TryGetMemoryManager(buffer, out LargeBuffer? large)) large.Free();
+    }
+
+    /// <summary>Keeps rented data after its buffer was returned: moves it if it is large, otherwise copies it.</summary>
+    public static ReadOnlyMemory<byte> Keep(ReadOnlyMemory<byte> rented) =>
+        MemoryMarshal.TryGetMemoryManager(rented, out LargeBuffer? large, out int start, out int length)
+            ? large.Move().Memory.Slice(start, length) : rented.ToArray();
 }

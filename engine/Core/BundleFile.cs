@@ -73,8 +73,8 @@ sealed class BundleFile
         var packed = Buffers.Rent(entry.Stored);
         try
         {
-            Read(packed.AsSpan(0, entry.Stored), entry.Offset);
-            if (!BrotliDecoder.TryDecompress(packed.AsSpan(0, entry.Stored), into, out int written) || written != into.Length)
+            Read(packed.Span, entry.Offset);
+            if (!BrotliDecoder.TryDecompress(packed.Span, into, out int written) || written != into.Length)
                 throw new InvalidDataException("it does not unpack");
         }
         finally { Buffers.Return(packed); }

@@ -44,19 +44,12 @@ sealed unsafe class GlTextures(GL gl)
     {
         if (!Mipmaps.CanMake(shape))
         {
-            SendAll(0, pixels.Span, stored);
+            Send(texture, stored, 0, pixels.Span);
             if (stored.Levels > 1) BuildMips(texture, stored);
             return;
         }
-        int leftOut = shape.Levels - stored.Levels;
-        for (int level = 0; level < shape.Levels; level++)
-        {
-            if (level > 0) pixels = Mipmaps.Next(shape, level - 1, pixels);
-            if (level >= leftOut) SendAll(level - leftOut, pixels.Span, stored);
-        }
-
-        void SendAll(int level, ReadOnlySpan<byte> all, in TextureShape to) =>
-            Send(texture, to, level, new(0, 0, to.WidthAt(level), to.HeightAt(level)), all, to.WidthAt(level));
+        if (stored.Levels == shape.Levels) Send(texture, stored, 0, pixels.Span);
+        SendMips(texture, shape, stored, 1, pixels);
     }
 
     public void BuildMips(uint texture, in TextureShape shape)
@@ -68,16 +61,28 @@ sealed unsafe class GlTextures(GL gl)
     /// <summary>Reads the largest level and computes the others from it.</summary>
     public void ComputeMips(uint texture, in TextureShape shape)
     {
-        var pixels = new byte[shape.BytesAt(0)];
+        var pixels = Buffers.Rent(shape.BytesAt(0));
         Hold(Kind(shape), texture);
         var (_, outer, type) = Make(shape);
-        fixed (byte* to = pixels) gl.GetTexImage(Kind(shape), 0, outer, type, to);
-        for (int level = 1; level < shape.Levels; level++)
-        {
-            pixels = Mipmaps.Next(shape, level - 1, pixels);
-            Send(texture, shape, level, new(0, 0, shape.WidthAt(level), shape.HeightAt(level)), pixels, shape.WidthAt(level));
-        }
+        fixed (byte* to = pixels.Span) gl.GetTexImage(Kind(shape), 0, outer, type, to);
+        SendMips(texture, shape, shape, 1, pixels);
+        Buffers.Return(pixels);
     }
+
+    /// <summary>Computes a level and all smaller ones from the next larger one, and sends those that are stored.</summary>
+    void SendMips(uint texture, in TextureShape shape, in TextureShape stored, int level, ReadOnlyMemory<byte> larger)
+    {
+        if (level == shape.Levels) return;
+        var pixels = Mipmaps.Next(shape, level - 1, larger);
+        int leftOut = shape.Levels - stored.Levels;
+        if (level >= leftOut) Send(texture, stored, level - leftOut, pixels.Span);
+        SendMips(texture, shape, stored, level + 1, pixels);
+        Buffers.Return(pixels);
+    }
+
+    /// <summary>Sends a whole level.</summary>
+    void Send(uint texture, in TextureShape shape, int level, ReadOnlySpan<byte> pixels) =>
+        Send(texture, shape, level, new(0, 0, shape.WidthAt(level), shape.HeightAt(level)), pixels, shape.WidthAt(level));
 
     /// <summary>Binds the texture for the following changes.</summary>
     public void Hold(TextureTarget kind, uint texture)

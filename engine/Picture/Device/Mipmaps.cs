@@ -14,10 +14,10 @@ static class Mipmaps
 
     public static bool CanMake(in TextureShape shape) => !shape.Cube && shape.Format is Format.Rgba8 or Format.R8;
 
-    /// <summary>Computes the next smaller level.</summary>
-    public static byte[] Next(TextureShape shape, int level, ReadOnlyMemory<byte> pixels)
+    /// <summary>Computes the next smaller level. Return it to Buffers.</summary>
+    public static Memory<byte> Next(TextureShape shape, int level, ReadOnlyMemory<byte> pixels)
     {
-        var next = new byte[shape.BytesAt(level + 1)];
+        var next = Buffers.Rent(shape.BytesAt(level + 1));
         var columns = Places(shape.WidthAt(level), shape.WidthAt(level + 1));
         var rows = Places(shape.HeightAt(level), shape.HeightAt(level + 1));
         int length = shape.WidthAt(level) * shape.PixelBytes, nextLength = columns.Length * shape.PixelBytes;
@@ -26,7 +26,7 @@ static class Mipmaps
             var row = rows[number];
             var low = pixels.Span.Slice(row.First * length, length);
             var high = pixels.Span.Slice(row.Second * length, length);
-            var into = next.AsSpan(number * nextLength, nextLength);
+            var into = next.Span.Slice(number * nextLength, nextLength);
             if (shape.Format == Format.R8) Mix(low, high, row.Share, columns, into);
             else if (shape.Linear) MixNumbers(low, high, row.Share, columns, into);
             else MixColours(low, high, row.Share, columns, into);

@@ -54,14 +54,15 @@ sealed class TextureParcel(TextureShape shape, TextureShape stored, ReadOnlyMemo
     bool m_isTaken;
 
     /// <summary>
-    /// Returns the finished texture, waiting if it is just being sent. Returns 0 if it has not been sent yet; then it is removed from the
-    /// queue.
+    /// Returns the finished texture, waiting if it is just being sent. Returns 0 and the pixels if it has not been sent yet; then it is
+    /// removed from the queue.
     /// </summary>
-    public uint Take()
+    public uint Take(out ReadOnlyMemory<byte> pixels)
     {
         lock (m_lock)
         {
             m_isTaken = true;
+            pixels = m_pixels;
             return m_texture;
         }
     }
@@ -74,6 +75,7 @@ sealed class TextureParcel(TextureShape shape, TextureShape stored, ReadOnlyMemo
             m_texture = to.New(stored);
             to.Fill(m_texture, shape, stored, m_pixels);
             to.Finish();
+            Buffers.Free(m_pixels);
             m_pixels = default;
         }
     }

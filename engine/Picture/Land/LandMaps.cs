@@ -45,13 +45,13 @@ sealed class LandMaps
     }
 
     /// <summary>Stored in steps of a few millimetres, which need half the memory of floats.</summary>
-    static byte[] HeightsOf(float[] heights, int side)
+    static Memory<byte> HeightsOf(float[] heights, int side)
     {
-        var steps = new byte[heights.Length * sizeof(ushort)];
+        var steps = Buffers.New(heights.Length * sizeof(ushort));
         Parallel.For(0, side, row =>
         {
             var from = heights.AsSpan(row * side, side);
-            var into = MemoryMarshal.Cast<byte, ushort>(steps.AsSpan()).Slice(row * side, side);
+            var into = MemoryMarshal.Cast<byte, ushort>(steps.Span).Slice(row * side, side);
             for (int i = 0; i < from.Length; i++) into[i] = (ushort)(Math.Clamp(from[i], 0, 1) * ushort.MaxValue + 0.5f);
         });
         return steps;
@@ -59,10 +59,10 @@ sealed class LandMaps
 
     static Texture Map(string name, int side, bool mips, Func<int, int, Colour32> at)
     {
-        var pixels = new byte[side * side * 4];
+        var pixels = Buffers.New(side * side * 4);
         Parallel.For(0, side, row =>
         {
-            var line = MemoryMarshal.Cast<byte, Colour32>(pixels.AsSpan(row * side * 4, side * 4));
+            var line = MemoryMarshal.Cast<byte, Colour32>(pixels.Span.Slice(row * side * 4, side * 4));
             for (int column = 0; column < side; column++) line[column] = at(column, row);
         });
         int levels = mips ? TextureShape.AllLevels(side, side) : 1;

@@ -9,13 +9,13 @@ public sealed class MipmapTests
     {
         var shape = new TextureShape(2, 2, Format.Rgba8, Levels: 2, isPlain);
         byte[] pixels = [0, 0, 0, 0, 255, 255, 255, 255, 255, 255, 255, 255, 0, 0, 0, 0];
-        Assert.Equal([mixed, mixed, mixed, 128], Mipmaps.Next(shape, 0, pixels));
+        Assert.Equal([mixed, mixed, mixed, 128], Mipmaps.Next(shape, 0, pixels).ToArray());
     }
 
     [Fact]
     public void Mipmaps_of_textures_with_odd_sizes_are_not_shifted()
     {
         var shape = new TextureShape(5, 1, Format.R8, Levels: 3);
-        Assert.Equal([30, 130], Mipmaps.Next(shape, 0, new byte[] { 0, 40, 80, 120, 160 }));
+        Assert.Equal([30, 130], Mipmaps.Next(shape, 0, new byte[] { 0, 40, 80, 120, 160 }).ToArray());
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Tests;
 
 public sealed class PaintTests
@@ -31,6 +33,31 @@ public sealed class PaintTests
             Assert.True(s_red == PictureApp.At(picture, 2, 2), $"{way}: lower left");
             Assert.True(s_green == PictureApp.At(picture, 29, 2), $"{way}: lower right");
             Assert.True(s_blue == PictureApp.At(picture, 2, 29), $"{way}: upper left");
+        }
+    }
+
+    /// <summary>Their pixels are freed as soon as they are on the graphics card, and large ones are stored in another way.</summary>
+    [PictureFact]
+    public void Textures_from_a_bundle_are_drawn_and_can_still_be_read()
+    {
+        using var game = new PictureApp();
+        string path = Path.Combine(App.DataFolder, "textures.bundle");
+        var writer = new BundleWriter();
+        foreach (int side in (int[])[16, 1024])
+        {
+            var texture = new Texture(side, side, mips: true) { Name = $"{side}" };
+            MemoryMarshal.Cast<byte, Colour32>(texture.Pixels()).Fill(s_yellow);
+            writer.Add(texture.Name, texture);
+        }
+        writer.Save(path);
+        var bundle = Bundle.OpenNow(path)!;
+        foreach (string name in bundle.Assets)
+        {
+            var texture = bundle.Load<Texture>(name)!;
+            var picture = new RenderTexture(32, 32);
+            Painter.Into(picture).Copy(texture);
+            Assert.Equal(s_yellow, PictureApp.At(picture, 16, 16));
+            Assert.Equal(s_yellow, MemoryMarshal.Cast<byte, Colour32>(texture.Pixels())[^1]);
         }
     }
 
