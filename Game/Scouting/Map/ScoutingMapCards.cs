@@ -84,9 +84,6 @@ static class ScoutingMapCards
             wanted, follow);
     }
 
-    /// <summary>Tells the player that the marker is visible during the ride.</summary>
-    public static void ShowSignpostToast() => ToastsOverlay.Instance.Show(new("signpost", Words.Of("scouting.sign_leads")));
-
     public static Box Plant(out ScoutingMapCooldownIngredientMenu menu)
     {
         const float size = 150;

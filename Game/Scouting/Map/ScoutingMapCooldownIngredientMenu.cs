@@ -47,7 +47,6 @@ sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu
     public void OnTrackedChanged(bool value)
     {
         ScoutingManager.Instance.SetTrackedCooldownItem(value ? m_locationGroup?.ItemID : null);
-        if (value) ScoutingMapCards.ShowSignpostToast();
         m_scoutScreen?.IndicatorManager.RefreshIndicators();
     }
 

@@ -43,7 +43,6 @@ sealed class ScoutingMapHorseMenu : AScoutingMapContextMenu
     {
         if (m_horseMapIndicator?.ScoutedHorse is not { } horse) return;
         ScoutingManager.Instance.TrackHorse(horse.ID, value);
-        if (value) ScoutingMapCards.ShowSignpostToast();
         m_scoutScreen?.IndicatorManager.RefreshIndicators();
         // The list below the map also says which horse is followed.
         m_scoutScreen?.RefreshUI();
