@@ -57,7 +57,11 @@ static partial class FirstHour
                     {
                         FirstSight = FirstSightSeconds,
                     },
-                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true) { Choice = ["BuyStall.Back"] }),
+                    // Below the window, because beside the arrow the text would cover the price of the other offer.
+                    new("BuyStall.Coins", "lesson.stables.coins", FunnelSteps.BuyStall, Aside: true)
+                    {
+                        Choice = ["BuyStall.Back"], IsNoteApart = true,
+                    }),
                 new FunnelEventAction(FunnelSteps.BuyStallConfirmation),
                 new WaitForConditionAction(new HxTreeFlowCondition(TutorialHxWindow.StablesScreen)),
             ],
