@@ -170,6 +170,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         CurrentConversationID = m_conversationID;
         ShowMood(ConversationAudioMoods.Neutral);
         ShowUI(true);
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.KeepAbove(DialogBottom + DialogHeight);
         s_started.All?.Invoke(m_conversationID);
         ShowNextStep(NoResponse);
     }
@@ -179,6 +180,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!m_isTalking) return;
         m_isTalking = false;
         CurrentConversationID = "";
+        if (ToastsOverlay.Exists) ToastsOverlay.Instance.KeepAbove(0);
         s_closed.All?.Invoke(m_conversationID);
     }
 

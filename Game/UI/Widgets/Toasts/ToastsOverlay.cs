@@ -14,6 +14,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 {
     readonly Queue<PendingToast> m_pendingToasts = [];
     readonly ContextualNotes m_notes = new();
+    readonly TitleSafeArea m_area = new();
     Routine? m_showing;
     Box? m_toast;
     Box m_place = null!;
@@ -69,6 +70,14 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         if (m_toast != null) m_toast.Active = false;
     }
 
+    /// <summary>Moves the toasts above something at the bottom of the screen that is this high; 0 moves them back.</summary>
+    public void KeepAbove(float height)
+    {
+        const string key = "Below";
+        m_area.RemoveCustomPadding(key);
+        if (height > 0) m_area.AddCustomPadding(key, new(0, 0, 0, height, TitleSafeArea.CustomPaddingUnit.Pixel));
+    }
+
     /// <summary>Shows a note; an empty one hides it. The signature names its author.</summary>
     public void ShowFTUEContextualNote(LocalisedValue note, string signature = "") => m_notes.Show(note, signature);
 
@@ -95,7 +104,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         Owner.Add(new Box("Toasts")
         {
             new Canvas { Layer = WindowLayers.Overlays },
-            new Box("Clear of notches") { new TitleSafeArea() }.As(out m_place),
+            new Box("Clear of notches") { m_area }.As(out m_place),
         });
         // Above the tutorial's dark overlay, so that the notes stay readable.
         Owner.Add(new Box("Notes")
@@ -111,6 +120,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         m_pendingToasts.Clear();
         m_showing?.Stop();
         IsPaused = false;
+        KeepAbove(0);
     }
 
     async Task ShowAll(CancellationToken stop)
