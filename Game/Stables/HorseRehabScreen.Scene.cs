@@ -174,10 +174,8 @@ sealed partial class HorseRehabScreen
         };
     }
 
-    /// <summary>Beside the middle, where toasts appear at the same moment.</summary>
-    static Box Below(string name, bool isOn, params Box[] parts) =>
-        new(name, Pin.At(Align.BottomRight, 700, 0, -Gap.Margin, Gap.Margin), active: isOn)
-        {
-            new Column { Spacing = Gap.Base, Alignment = Align.BottomRight }, new SizeFitter { Fits = Axis.Height }, parts,
-        };
+    static Box Below(string name, bool isOn, params Box[] parts) => new(name, Pin.At(Align.Bottom, 900, 0, 0, Gap.Margin), active: isOn)
+    {
+        new Column { Spacing = Gap.Base, Alignment = Align.Bottom }, new SizeFitter { Fits = Axis.Height }, parts,
+    };
 }

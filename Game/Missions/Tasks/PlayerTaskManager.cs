@@ -28,7 +28,8 @@ sealed partial class PlayerTaskManager : SimpleSingleton<PlayerTaskManager>, ISi
 
     public static void ShowTaskProgressToast(APlayerTask task)
     {
-        if (task is APlayerTaskMissionObjective objective) ToastsOverlay.Instance.ShowMissionProgressToast(objective);
+        if (ToastsOverlay.Exists && task is APlayerTaskMissionObjective objective)
+            ToastsOverlay.Instance.ShowMissionProgressToast(objective);
     }
 
     /// <summary>The task isn't added to a saved list yet.</summary>

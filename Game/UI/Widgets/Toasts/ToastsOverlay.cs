@@ -100,7 +100,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         base.OnCreate();
         RestartFlowHandler.OnRestartFlowBegin += ForgetAll;
-        SystemBanner.MayShow = static () => CorrallingCinematic.Current == null;
+        SystemBanner.MayShow = () => m_toast == null && CorrallingCinematic.Current == null;
         Owner.Add(new Box("Toasts")
         {
             new Canvas { Layer = WindowLayers.Overlays },
@@ -148,11 +148,20 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     }
 
     /// <summary>
-    /// A toast from below fits between the buttons at the lower edge of all screens; in the tack room, there is just enough room.
+    /// Most toasts slide in from above. On a ride they come from below, because clocks and instructions are at the top; in the yard, the
+    /// player's money is there.
     /// </summary>
-    static Box Build(PendingToast toast, out TweenAnimator animator) =>
-        new("Toast", toast.IsAtSide ? Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100)
-            : Pin.At(Align.Bottom, 390, 0, x: -6, y: Gap.Margin))
+    static Box Build(PendingToast toast, out TweenAnimator animator)
+    {
+        const float width = 480, belowBanner = 160;
+        var side = toast.IsAtSide ? Side.Right : HxWindow.Focused is GameScreen or MainHubScreen ? Side.Bottom : Side.Top;
+        var place = side switch
+        {
+            Side.Right => Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100),
+            Side.Bottom => Pin.At(Align.Bottom, width, 0, y: Gap.Margin),
+            _ => Pin.At(Align.Top, width, 0, y: SystemBanner.Current == null ? -Gap.Margin : -belowBanner),
+        };
+        return new("Toast", place)
         {
             new CanvasGroup { TakesPointers = false },
             Skin.Surface("plate"),
@@ -167,10 +176,11 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
             (animator = new()
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked,
-                EntrySequence = Moves.SlideIn(toast.IsAtSide ? Side.Right : Side.Bottom, Pace.ToastIn),
-                ExitSequence = Moves.SlideOut(toast.IsAtSide ? Side.Right : Side.Bottom, Pace.PanelOut),
+                EntrySequence = Moves.SlideIn(side, Pace.ToastIn),
+                ExitSequence = Moves.SlideOut(side, Pace.PanelOut),
             }),
         };
+    }
 
     static SceneObject[] Contents(PendingToast toast) =>
     [
@@ -242,9 +252,7 @@ sealed record PendingToast(string Icon = "", LocalisedValue Title = default, Loc
     public object? About => MissionTaskObjective is not { } task ? Horse ?? Region ?? (object?)Pay
         : task.IsTraitLevelUpTask ? (task.TraitHorseID, task.TraitTaskIndex) : task.ObjectiveGUID;
 
-    /// <summary>
-    /// Toasts about horses slide in from the side, all others from below: at the top, they would cover titles and clocks.
-    /// </summary>
+    /// <summary>Toasts about horses slide in from the side.</summary>
     public bool IsAtSide => Horse != null || IsExercise;
 
     public string Sound => IsExercise ? UiSounds.TraitTask : UiSounds.Toast;
