@@ -11,6 +11,7 @@ sealed class FilmPage
     readonly CanvasGroup m_heartGroup = new() { Alpha = 0, TakesPointers = false };
     Box m_root = null!, m_skip = null!, m_prompt = null!, m_card = null!, m_caption = null!, m_heart = null!;
     double m_promptUntil;
+    int m_pressFrame = -1;
     bool m_isFound;
 
     public Box Build(CorrallingCinematicType type, Action skip)
@@ -58,9 +59,14 @@ sealed class FilmPage
     public void HideCard() => m_card.Active = false;
     public void ShowCaption(bool show) => m_caption.Active = show;
 
-    /// <summary>Returns true for a press while the hint is visible; any other press shows the hint.</summary>
+    /// <summary>
+    /// Returns true for a press while the hint is visible; any other press shows the hint. One press can arrive twice in a frame: as a key,
+    /// and because it presses the selected button (Space) or means "back" (Escape).
+    /// </summary>
     public bool IsSecondPress()
     {
+        if (m_pressFrame == Clock.Frame) return false;
+        m_pressFrame = Clock.Frame;
         if (Clock.Now < m_promptUntil) return true;
         m_promptUntil = Clock.Now + PromptSeconds;
         m_prompt.Active = true;
@@ -148,22 +154,11 @@ sealed class FilmPage
     /// </summary>
     sealed class AnyPress : Button, IKey, IDrag
     {
-        int m_pressFrame = -1;
-
         public void OnDrag(PointerEvent e) { }
-        public override void OnSubmit() => PressOnce();
 
         public void OnKey(in KeyEvent key)
         {
-            if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) PressOnce();
-        }
-
-        /// <summary>Space and Enter arrive twice: as keys, and because they press the selected button.</summary>
-        void PressOnce()
-        {
-            if (m_pressFrame == Clock.Frame) return;
-            m_pressFrame = Clock.Frame;
-            Click();
+            if (!key.Repeat && key.Key != Key.None && !RidingKeys.Steers(key.Key)) Click();
         }
     }
 }
