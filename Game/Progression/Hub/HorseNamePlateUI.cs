@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
 
@@ -13,9 +14,7 @@ sealed class HorseNamePlateUI(HorsePortraitUI face, ASmartText name, LocaliseSma
         {
             new HxButton
             {
-                Config = ButtonLook.Config, Type = ButtonLook.Plate,
-                // Opens with the horse that stands in the yard.
-                Clicked = static () => StablesScreen.Launch(PlayerHorseManager.HorseCollection.CurrentRidingHorseID, loadingScreen: false),
+                Config = ButtonLook.Config, Type = ButtonLook.Plate, Clicked = static () => FlowManager.Instance.Trigger("StablesScreen"),
             },
             new StablesBadgeController(), new TutorialTarget("MainHub.StablesScreen"),
             new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Base, Alignment = Align.Left },
