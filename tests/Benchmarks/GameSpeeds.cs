@@ -40,6 +40,8 @@ static class GameSpeeds
         Ride(game);
         game.Wait(3);
         game.Do("place 128 -98 345");
+        // At its first step, the code of the rider in this test is compiled, which would be measured as the longest frame.
+        game.Do("follow horse 0.1");
         Longest("while a wild horse is found", Measure(game, 6, "follow horse 6"));
         game.Wait(6);
         Compare("while a wild horse is followed", Measure(game, 15, "follow horse 16"), allocatesNothing: false);
