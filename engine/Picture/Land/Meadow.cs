@@ -6,7 +6,7 @@ sealed class Meadow
     const float BladesPerMetre = 95, FlowersPerMetre = 18;
     static readonly NameId s_density = "_Density", s_tallest = "_Tallest", s_reach = "_Reach", s_petals = "_Petals", s_hearts = "_Hearts";
 
-    readonly GrassTiles m_blades = new(300), m_blossoms = new(310);
+    readonly GrassTiles m_blades = new(300, steps: 2), m_blossoms = new(310, steps: 1);
     readonly Material m_grass = new("Land/Grass"), m_flowers = new("Land/Blossoms");
 
     public void Draw(DrawList list, in ViewPlanes view, Vector3 eye, Terrain land)
