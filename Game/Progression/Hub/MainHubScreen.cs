@@ -106,9 +106,12 @@ sealed partial class MainHubScreen : HxWindow
         else BootTweenAnimation().Forget();
     }
 
-    /// <summary>Cross promotion is only shown while the hub has the focus, and reminders only until the player opens something.</summary>
+    /// <summary>
+    /// Cross promotion is only shown while the hub has the focus, and the greeting and reminders only until the player opens something.
+    /// </summary>
     protected override Task OnLostFocus(FlowContext context)
     {
+        BootTweenAnimatorsParent.Active = false;
         if (CrossPromo.Exists) CrossPromo.Instance.Pause();
         NotificationTray.DismissSeen();
         return base.OnLostFocus(context);
