@@ -4,13 +4,11 @@ using Quorvik.UI;
 /// <summary>The pause menu of a barrel race.</summary>
 sealed class BarrelRacingPausePopup : HxWindow
 {
-    readonly BarrelRaceComposite m_barrelRaceComposite = new();
-
     [Scene("BarrelRacingPausePopup")]
     static void Build(Scene scene)
     {
         var popup = new BarrelRacingPausePopup();
-        scene.AddPopup(popup, RacePause.Card([popup.m_barrelRaceComposite],
+        scene.AddPopup(popup, RacePause.Card([new BarrelRaceComposite()],
             [BarrelCards.Picture(RacePause.PictureWidth), BarrelCards.Name()],
             [Ui.Button(Words.Of("barrels.pause.quit"), popup.QuitToMenu, "Quit", "leave")], popup.ReturnToGame));
     }
@@ -48,7 +46,7 @@ sealed class BarrelRacingPausePopup : HxWindow
 
     protected override async Task OnShow(FlowContext context)
     {
-        m_barrelRaceComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
+        Owner.GetBelow<BarrelRaceComposite>()!.Show(BarrelRacingManager.Instance.CurrentCourseData);
         WhileShown(() => BarrelRacingManager.Instance.OnBarrelRaceRestarted += Close, StopListening);
         await base.OnShow(context);
     }
