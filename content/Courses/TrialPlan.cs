@@ -27,7 +27,8 @@ sealed record TrialPlan(string Id, int Gates)
         // Turns around before the orchard's gate, as the bend into it is too sharp for a galloping horse.
         new("breakfast_round", 8) { ComesBack = true, Until = 74 },
         new("lark_dash", 8) { Skips = 19, Jumps = [(2, Poles), (5, Brushwood)] },
-        new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true },
+        // Shown away from the river, where a rope with floats closes the border.
+        new("two_fords", 10) { Jumps = [(7, Poles)], LeapsLogs = true, Stage = new(173.4f, 160.5f, 30) },
         new("long_bends", 8) { Jumps = [(4, Brushwood)] },
         new("birch_slalom", 7),
         new("dark_mile", 11) { HasLamps = true, Skips = 34 },
