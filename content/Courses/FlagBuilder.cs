@@ -13,6 +13,11 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     const int Riders = 5;
     /// <summary>Metres between two riders at the start.</summary>
     const float Apart = 2.7f;
+    /// <summary>
+    /// How many metres each rider on the right of the path stands ahead of the neighbour on the left. The camera is behind the player on
+    /// the right, so riders on this side would otherwise look larger than the player.
+    /// </summary>
+    const float Ahead = 1.8f;
     /// <summary>Metres along the path on which a place for the start is searched.</summary>
     const int LatestStart = 40;
     /// <summary>Metres between the two rows of riders at the start.</summary>
@@ -90,9 +95,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
     }
 
     /// <summary>
-    /// Returns the possible starting positions at this point of the path: the middle first, and the right side before the left one, because
-    /// a neighbour on the right looks larger than the player. None is inside an obstacle or hidden from the camera, and from none a rider
-    /// would first have to go round something.
+    /// Returns the possible starting positions at this point of the path: the middle first, then alternately one on the left and one on the
+    /// right. None is inside an obstacle or hidden from the camera, and from none a rider would first have to go round something.
     /// </summary>
     /// <param name="shift">In metres to the right.</param>
     CoursePose[] Abreast(Vector2[] line, int at, float shift)
@@ -103,7 +107,8 @@ sealed class FlagBuilder(FlagPlan plan, Land land, Obstacles obstacles, Obstacle
         var right = CourseWay.RightOf(way);
         return [.. (
             from i in Enumerable.Range(0, widest)
-            let place = line[at] + right * ((i + 1) / 2 * (i % 2 == 0 ? -1 : 1) * Apart + shift)
+            let aside = (i + 1) / 2 * (i % 2 == 0 ? 1 : -1)
+            let place = line[at] + right * (aside * Apart + shift) + way * (Math.Max(0, aside) * Ahead)
             where obstacles.Distance(place, room) >= room && land.DepthAt(place.X, place.Y) <= 0.1f && !IsHidden(place) && !IsBarred(place)
             select new CoursePose(land.At(place.X, place.Y), Angles.Heading(new(way.X, 0, way.Y)))).Take(Riders)];
 
