@@ -15,7 +15,9 @@ static class CosmeticExtensions
     /// <summary>Says how a piece can be unlocked that the player can't buy.</summary>
     public static string GetLockReason(this ICosmeticDef cosmetic) => cosmetic.UnlockSource switch
     {
-        UnlockSource.Level when cosmetic.SubsOnly && !SubscriptionsManager.Instance.IsSubscribed => Words.Of("collection.source.members"),
+        // At the required level, only the membership is missing.
+        UnlockSource.Level when PlayerXPManager.Instance.GetPlayerLevel() >= cosmetic.PlayerUnlockLevel =>
+            Words.Of("collection.source.members"),
         UnlockSource.Level => Words.Of("wardrobe.why.level", cosmetic.PlayerUnlockLevel),
         UnlockSource.Bonding => Words.Of("collection.source.Bonding", cosmetic.BondLevel),
         _ => Words.Of($"collection.source.{cosmetic.UnlockSource}"),

@@ -63,7 +63,8 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
 
     Box Picture()
     {
-        var members = new Box("Members", Pin.At(Align.BottomLeft, Mark, Mark, 4, 10)) { Skin.Picture(Skin.Icon("membership")) };
+        // Above the tag that says how to unlock the piece.
+        var members = new Box("Members", Pin.At(Align.BottomLeft, Mark, Mark, 4, 40)) { Skin.Picture(Skin.Icon("membership")) };
         var picture = CosmeticPicture.Build(PictureSize);
         picture.Transform.Pin = Pin.Along(Side.Top, PictureHeight - 16) with
         {
