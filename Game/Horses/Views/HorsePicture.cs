@@ -15,9 +15,9 @@ static class HorsePicture
         return picture;
     }
 
-    /// <summary>The outline of a horse's head, shown until the portrait is ready.</summary>
-    public static Box Waiting(float size) =>
-        new("Waiting", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.LineIcon("horse-head"), Palette.InkSoft with { A = 0.3f }) };
+    /// <summary>The outline of a horse's head, or of something else, shown until the portrait is ready.</summary>
+    public static Box Waiting(float size, string icon = "horse-head") =>
+        new("Waiting", Pin.At(Align.Centre, size, size)) { Skin.Picture(Skin.LineIcon(icon), Palette.InkSoft with { A = 0.3f }) };
 
     /// <summary>A mask that fades out the lower edge of the neck, for portraits of the head without a background.</summary>
     public static SoftMask Bust() => new() { Sprite = Skin.Shape("bust") };

@@ -5,6 +5,8 @@ using Quorvik.UI;
 sealed class ClosetLevelLevelUpPopup : HxWindow
 {
     const float Width = 1400, PictureSize = 340;
+    /// <summary>The size of the outline that is shown until a portrait is ready, as a share of the picture.</summary>
+    const float WaitingSize = 0.4f;
 
     readonly RewardItemListComposite m_rewardItemListComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
@@ -17,6 +19,7 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
     {
         var popup = new ClosetLevelLevelUpPopup { OnLoadStab = UiSounds.LevelUp };
         var status = Ui.Heading(Words.Of(""));
+        Box player = HorsePicture.Waiting(PictureSize * WaitingSize, "rider"), horse = HorsePicture.Waiting(PictureSize * WaitingSize);
         scene.AddPopup(popup, Ui.Popup("closet_level.level_up",
         [
             status,
@@ -25,11 +28,12 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre },
                 popup.m_closetLevelComposite, popup.m_horseComposite, popup.m_avatarComposite,
                 new ClosetLevelStatusUI(status.Get<LocaliseSmartText>()!),
-                HorsePicture.Framed(Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large })),
+                HorsePicture.Framed(Picture(new AvatarPortraitUI { ProfileSize = PortraitSizes.Large, Placeholder = player }, player)),
                 HorsePicture.Framed(Picture(new HorsePortraitUI
                 {
                     ProfileSize = PortraitSizes.Large, PortraitType = HorsePortraitType.UpperBody, BackgroundID = "meadow",
-                })),
+                    Placeholder = horse,
+                }, horse)),
             },
             Ui.Text(Words.Of("closet_level.why")),
             // One row is enough for most levels.
@@ -75,8 +79,10 @@ sealed class ClosetLevelLevelUpPopup : HxWindow
         return base.OnHide(context);
     }
 
-    static Box Picture(Component portrait) => new("Picture")
+    /// <param name="waiting">Shown until the portrait is ready.</param>
+    static Box Picture(Component portrait, Box waiting) => new("Picture")
     {
-        new LayoutElement { Preferred = new(PictureSize, PictureSize) }, Skin.Surface("mat", "lakeLight"), new Box("Photo") { portrait },
+        new LayoutElement { Preferred = new(PictureSize, PictureSize) }, Skin.Surface("mat", "lakeLight"), waiting,
+        new Box("Photo") { portrait },
     };
 }

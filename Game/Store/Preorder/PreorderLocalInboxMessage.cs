@@ -1,9 +1,7 @@
 using Quorvik.Core.Logging;
-using Quorvik.Localisation;
 
 /// <summary>The inbox message with the gift for a preorder. It stays unread until the gift is claimed, and is removed then.</summary>
-sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, LocalisedValue title,
-    LocalisedValue body)
+sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, string title, string body)
     : IInboxMessage
 {
     public string Id => $"preorder:{rewardId}";

@@ -89,6 +89,9 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
             Log.Error(LogID.PREORDER, "Preorder reward def not found, can't inject inbox message | rewardId: {0}", rewardId);
             return;
         }
-        HxInboxManager.Instance.RegisterLocalMessage(new PreorderLocalInboxMessage(rewardId, reward, record, TitleKey, BodyKey));
+        // Like other letters, it keeps the language in which it was written, until the next start.
+        var texts = LocalisationManager.Instance;
+        HxInboxManager.Instance.RegisterLocalMessage(
+            new PreorderLocalInboxMessage(rewardId, reward, record, texts.Translate(TitleKey), texts.Translate(BodyKey)));
     }
 }

@@ -80,8 +80,9 @@ sealed partial class OfferDetailsScreen : HxWindow
     async Task Show(ContextData data, OfferDef row, HxStoreProduct product)
     {
         ShowOfferUI(true);
-        m_stageObject.Active = true;
         await SetBackground(row, data.Offer!);
+        // Not earlier: the camera would first show another view, and then move from there to the figure.
+        m_stageObject.Active = true;
         OfferManager.Instance.BreakdownOfferForUI(row, out var horse, out var horseCosmetics, out var avatarCosmetics);
         if (horse != null) await DisplayHorseOffer(horse, horseCosmetics);
         else if (horseCosmetics.Count > 0) DisplayTackOffer(horseCosmetics);
