@@ -51,8 +51,10 @@ static partial class Ui
     {
         var main = MainChoice(popup);
         if (main != null && IsFree(main)) return main;
-        var beside = s_choices.Find(button => IsFirstChoice(button) && button.Transform.Parent == main?.Transform.Parent);
-        return (beside ?? s_choices.Find(IsFirstChoice))?.Owner;
+        // A lambda would allocate memory for the main button at each call. While something in the popup moves, that is in every frame.
+        foreach (var button in s_choices)
+            if (IsFirstChoice(button) && button.Transform.Parent == main?.Transform.Parent) return button.Owner;
+        return s_choices.Find(IsFirstChoice)?.Owner;
     }
 
     public static bool IsFree(SceneObject button) => button.Get<Selectable>() is not { NeedsChoice: true };
