@@ -14,7 +14,12 @@ sealed class CameraSway : Component
         new VirtualCamera { Priority = 110, Lens = new(fieldOfView, 0.1f, 3000) }, new CameraSway { Eye = eye, LooksAt = looksAt },
     };
 
-    protected override void OnUpdate()
+    /// <summary>Without this, the view would begin at the centre of the map, below the ground, until the next update.</summary>
+    protected override void OnEnable() => Move();
+
+    protected override void OnUpdate() => Move();
+
+    void Move()
     {
         float turn = (float)(Clock.Now / Seconds % 1) * MathF.Tau;
         var ahead = LooksAt - Eye;
