@@ -13,7 +13,12 @@ static partial class FirstHour
         new(Lessons.Film)
         {
             Conditions = [new TreeFlowCondition("IntroCutsceneScreen")],
-            Actions = [new IntroCutsceneAction()],
+            Actions =
+            [
+                new IntroCutsceneAction(),
+                // The film leads to the wardrobe by itself, before the next tutorial could hide the buttons there.
+                LessonParts.Until(LessonParts.When(static () => MenuFrameOverlay.Instance != null)), ClosedFrame(),
+            ],
         },
         new(Lessons.FirstOutfit)
         {
