@@ -19,6 +19,9 @@ static partial class FirstHour
             if (HxWindow.Focused is GameScreen) TransitionLoadingScreen.Announce("lesson.way.tack_room");
             await ComeTo(TutorialHxWindow.EquipCosmeticsScreen,
                 static () => new ASelectCosmeticsScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse)).Perform(stop);
+            // Otherwise the first horse would get the saddle, and the player wouldn't see it in the yard.
+            if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
+                EquipCosmeticsScreen.Instance?.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
             await new ScrollToTackAction(Saddle).Perform(stop);
             await new GuideAction(LessonParts.When(static () => OwnsSaddle),
                 new(Saddle, "lesson.wardrobe.saddle") { FirstSight = FirstSightSeconds },
