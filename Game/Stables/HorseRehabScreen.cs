@@ -20,7 +20,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     HorseRehabStateModel? m_rehabState;
     bool m_rehabComplete, m_suspendTimerRelatedUIRefresh;
     int m_preCareActionSecondsRemaining = -1;
-    CareMiniGameType m_miniGame;
     /// <summary>In metres.</summary>
     const float BesidePanel = 0.32f;
 
@@ -211,10 +210,10 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     {
         m_rehabUI.Active = m_timerUI.Active = m_strokeUI.Active = false;
         m_suspendTimerRelatedUIRefresh = true;
-        m_miniGame = s_miniGames[Chance.Random.Next(s_miniGames.Length)];
+        var game = s_miniGames[Chance.Random.Next(s_miniGames.Length)];
         // The dirt appears before the camera is near. On a clean horse, it is straw from its stall.
-        if (m_miniGame == CareMiniGameType.Currying) m_minigameManager.ShowDirt(true);
-        m_minigameManager.StartMiniGames(m_currentHorse!, [m_miniGame], ExitMinigameOnClick);
+        if (game == CareMiniGameType.Currying) m_minigameManager.ShowDirt(true);
+        m_minigameManager.StartMiniGames(m_currentHorse!, [game], ExitMinigameOnClick);
     }
 
     async Task ExitMinigame()
@@ -223,7 +222,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         m_timerUI.Active = true;
         if (m_minigameManager.MinigameCompleted)
         {
-            if (m_miniGame != CareMiniGameType.Patting) CleanHorse();
+            CleanHorse();
             if (m_rehabState is { } rehabState) Rehab.ReduceTimerFromMinigame(rehabState);
             GameSaveManager.Instance.Save();
             BeginCareActionCompleteSequence(CareOption.Minigame);
