@@ -84,6 +84,7 @@ abstract class ARaceResultsScreen<TContext> : AResultsScreen<TContext> where TCo
 
     protected virtual void OfferToRideAgain()
     {
+        ContinueButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText("CONTINUE"));
         m_restartButton.Active = true;
         Utils.SetButtonEnergyCost(m_restartButton.Get<HxButton>(), EnergyType.GameMode, 1);
     }
