@@ -90,17 +90,19 @@ sealed partial class HorseRehabScreen
         m_place.Horse.Animator?.Fire(s_sentToStablesAnimHash);
         var walk = m_place.WalkOut();
         float left = SentToStablesSequenceLengthSeconds, delay = SkipButtonDelay;
-        while (!cancellationToken.IsCancellationRequested)
-        {
-            if (delay > 0 && (delay -= Clock.RealDelta) <= 0)
+        // A second press of the same key must not reach the buttons behind.
+        using (Focus.Within(m_sentToStablesUI))
+            while (!cancellationToken.IsCancellationRequested)
             {
-                m_skipSendToStablesSequenceButton.Active = true;
-                Focus.Select(m_skipSendToStablesSequenceButton);
+                if (delay > 0 && (delay -= Clock.RealDelta) <= 0)
+                {
+                    m_skipSendToStablesSequenceButton.Active = true;
+                    Focus.Select(m_skipSendToStablesSequenceButton);
+                }
+                left -= Clock.RealDelta;
+                if (left <= 0) break;
+                await Loop.NextFrame(DestroyToken);
             }
-            left -= Clock.RealDelta;
-            if (left <= 0) break;
-            await Loop.NextFrame(DestroyToken);
-        }
         walk.Stop();
         m_skipSendToStablesSequenceButton.Active = false;
         m_sentToStablesComplete = true;
