@@ -159,6 +159,7 @@ sealed partial class HorseRehabScreen
         var time = Ui.Label(Words.Of("rehab.time_left", ""));
         text = time.Get<LocaliseSmartText>()!;
         upsell = Ui.Button(Words.Of("rehab.members_sooner"), OpenSubscriberUpsell, "For members", "membership", ButtonLook.Quiet);
+        upsell.Get<HxButton>()!.NeedsChoice = true;
         callout = Ui.Label(Words.Of("rehab.member_time"), TextSize.Small, colour: Palette.InkSoft);
         var bar = Ui.Progress(0, out fill);
         return new("Time", Pin.At(Align.TopRight, CareWidth, TimerHeight, -Gap.Margin, -Top))

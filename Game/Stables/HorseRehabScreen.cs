@@ -237,6 +237,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         m_suspendTimerRelatedUIRefresh = false;
         RefreshUI();
         RefreshTimerRelatedUI();
+        // Meanwhile, the ways to care couldn't be selected.
+        if (Focused == this) Focus.Begin();
     }
 
     /// <summary>
