@@ -5,6 +5,8 @@ static class ScoutingMapCards
 {
     public const float Width = 440;
     const float PictureHeight = 250, HorseSize = 264, Cross = 64;
+    /// <summary>Smaller than the silhouette, because a known horse has more lines below it, which must fit above the main button.</summary>
+    const float KnownHorseSize = 176;
 
     /// <summary>Builds a card with a close button, inactive until an indicator is selected.</summary>
     public static Box Card(string name, AScoutingMapContextMenu menu, params ReadOnlySpan<SceneObject> contents)
@@ -48,7 +50,9 @@ static class ScoutingMapCards
         var silhouette = Silhouette();
         var revealed = new Box("Known")
         {
-            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width }, HorsePicture.Portrait(HorseSize), coat,
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            // Keeps its shape in the middle, because a stretched portrait shows a longer horse.
+            new Box("Portrait") { new Row { Alignment = Align.Centre }, HorsePicture.Portrait(KnownHorseSize) }, coat,
             HorseTagsUI.Build(HorseCard.NotInLines, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
             HorseTraitsUI.Build(),
         };
