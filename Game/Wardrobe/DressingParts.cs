@@ -27,6 +27,8 @@ static class DressingParts
     /// <summary>The gesture that the figure makes after a change of a slot.</summary>
     public static readonly Dictionary<AvatarCosmeticSlot, Gesture> Reactions = new()
     {
+        // For the list of all pieces.
+        [AvatarCosmeticSlot.None] = Gesture.SmoothTop,
         [AvatarCosmeticSlot.Hat] = Gesture.TipHat, [AvatarCosmeticSlot.Hair] = Gesture.TipHat,
         [AvatarCosmeticSlot.HairColour] = Gesture.TipHat,
         [AvatarCosmeticSlot.Face] = Gesture.TipHat, [AvatarCosmeticSlot.EyeColour] = Gesture.TipHat,

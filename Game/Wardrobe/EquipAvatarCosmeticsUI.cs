@@ -56,7 +56,7 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
         else
         {
             AvatarEquipSession!.EquipCosmetic(cosmetic);
-            React(cosmetic.Slot);
+            React();
         }
         if (fromDeepLink) ScrollTo(cosmetic);
         else
@@ -105,13 +105,12 @@ class EquipAvatarCosmeticsUI : AEquipCosmeticsUI<AvatarCosmeticSlot, AvatarCosme
     }
 
     /// <summary>Plays a gesture for the first new piece in a slot.</summary>
-    void React(AvatarCosmeticSlot slot)
+    void React()
     {
         if (m_animPlayedForCurrentlySelectedSlot) return;
         m_animPlayedForCurrentlySelectedSlot = true;
-        if (m_currentSlot != AvatarCosmeticSlot.None) slot = m_currentSlot;
         // The light comes from the right side of the figure: a right hand at the head would throw its shadow on the face.
-        if (ReactionAnimTriggers.TryGetValue(slot, out var reaction))
+        if (ReactionAnimTriggers.TryGetValue(m_currentSlot, out var reaction))
             AvatarAnimator?.Play(reaction, ReactionSeconds, leftHanded: reaction == Gesture.TipHat);
     }
 }

@@ -185,7 +185,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         list.AddReward(new(CurrencyType.Soft, entry.SCReward, normal), true);
         if (entry.PCReward > 0) list.AddReward(new(CurrencyType.Premium, entry.PCReward, normal), true);
         if (entry.ScoutTokenReward > 0) list.AddReward(new(CurrencyType.Scout, entry.ScoutTokenReward, normal), true);
-        if (entry.XPReward > 0) list.AddReward(RewardItem.PlayerXPReward(entry.XPReward, normal), true);
+        list.AddReward(RewardItem.PlayerXPReward(entry.XPReward, normal), true);
         if (entry.BonusSCReward > 0) list.AddReward(new(CurrencyType.Soft, entry.BonusSCReward, bonus), true);
         if (entry.BonusPCReward > 0) list.AddReward(new(CurrencyType.Premium, entry.BonusPCReward, bonus), true);
         if (entry.BonusScoutTokenReward > 0) list.AddReward(new(CurrencyType.Scout, entry.BonusScoutTokenReward, bonus), true);
