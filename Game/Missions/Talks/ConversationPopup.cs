@@ -113,6 +113,9 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 
     protected override bool IsForReading => true;
 
+    /// <summary>Also hides the back button that a tutorial shows on all screens: it would end the conversation without asking.</summary>
+    protected override bool NeedsWholeScreen => true;
+
     /// <summary>The first characters are loaded before the window appears.</summary>
     protected override async Task Fill(ContextData context)
     {
