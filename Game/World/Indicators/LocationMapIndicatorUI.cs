@@ -11,8 +11,6 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
 
     public LocationMarker? Marker { get; private set; }
-    /// <summary>The area of the name's background, in pixels.</summary>
-    public Rect Plate => Background.OnScreen;
 
     RectTransform Background => (RectTransform)LocationNames[0].Transform.Parent!;
 

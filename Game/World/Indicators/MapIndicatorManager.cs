@@ -112,16 +112,6 @@ sealed class MapIndicatorManager : AIndicatorManager
             }
     }
 
-    /// <summary>Whether a panel, the menu frame or the edge of the map covers any part of a rectangle, given in pixels.</summary>
-    public bool Covers(Rect place)
-    {
-        var map = ((RectTransform)Transform).OnScreen;
-        if (!map.Contains(place.Min) || !map.Contains(place.Max) || MenuFrameOverlay.Instance?.Covers(place) == true) return true;
-        foreach (var panel in Panels)
-            if (panel.IsActive && panel.Transform.OnScreen.Overlaps(place)) return true;
-        return false;
-    }
-
     public void AssignHorseIndicator(MapIndicator indicator) => m_scoutScreen?.AssignHorseIndicator(indicator);
 
     /// <summary>Until the tutorial about wild horses is complete, only regions, the player and horses are shown.</summary>

@@ -199,9 +199,6 @@ static class MapSigns
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
-        var fade = new CanvasGroup();
-        sign.Box.Add(fade);
-        sign.Box.Add(new WholeName(fade));
         return sign.With(new LocationMapIndicatorUI
         {
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
