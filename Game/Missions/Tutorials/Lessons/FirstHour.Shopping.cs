@@ -22,6 +22,8 @@ static partial class FirstHour
             // Otherwise the first horse would get the saddle, and the player wouldn't see it in the yard.
             if (PlayerHorseManager.Instance.GetCurrentRidingHorse() is { } ridden)
                 EquipCosmeticsScreen.Instance?.EquipHorseCosmeticsUI.SetSelectedHorse(ridden.ID);
+            // The list of this horse must be there before it is scrolled.
+            await Loop.NextFrame(stop);
             await new ScrollToTackAction(Saddle).Perform(stop);
             await new GuideAction(LessonParts.When(static () => OwnsSaddle),
                 new(Saddle, "lesson.wardrobe.saddle") { FirstSight = FirstSightSeconds },
