@@ -38,8 +38,7 @@ sealed partial class MainHubScreen
         ];
         var today = Group("Today",
             Tile("DailyLogInPopup", "calendar.title", "calendar", new DailyLoginBadgeController()),
-            Tile("DailyMissionsScreen", "main_hub.mission_ui.daily_title", "missions", new DailyMissionsTabBadgeController())
-                .As(out var errands),
+            Tile("DailyMissionsScreen", "main_hub.mission_ui.daily_title", "missions", new DailyMissionsTabBadgeController()),
             Tile("InboxPopup", "inbox.title", "mail", new InboxBadgeController()),
             Tile("SettingsPopup", "settings.title", "settings"),
             Tile("Quit", "hub.leave", "leave", clicked: static () => ShowQuitPopup().Forget()));
@@ -75,8 +74,7 @@ sealed partial class MainHubScreen
             {
                 Yard = yard, SecondaryGameObjects = [yard], Waiting = waiting,
                 HorseAndAvatar = horseAndAvatar, HorseComposite = horse, AvatarComposite = avatar,
-                NamePlate = plate, RideOut = rideOut, ContinueRidingButton = rideOn, MissionUI = mission, Errands = errands,
-                UpsellsScrollGrid = upsells,
+                NamePlate = plate, RideOut = rideOut, ContinueRidingButton = rideOn, MissionUI = mission, UpsellsScrollGrid = upsells,
                 TradingHubButtonUI = MainHubTradingButtonUI.Build(trading),
                 Buttons = [doors, stables, news, ways],
                 InputShield = Shield().As(out var shield), BootTweenAnimatorsParent = Welcome().As(out var welcome),

@@ -38,8 +38,6 @@ sealed partial class MainHubScreen : HxWindow
     public required SceneObject RideOut { get; init; }
     public required SceneObject ContinueRidingButton { get; init; }
     public required MainHubMissionUI MissionUI { get; init; }
-    /// <summary>The button for daily missions, which a new player doesn't have yet.</summary>
-    public required SceneObject Errands { get; init; }
     public required MainHubUpsellsScrollGrid UpsellsScrollGrid { get; init; }
     public required MainHubTradingButtonUI TradingHubButtonUI { get; init; }
     /// <summary>Blocks all buttons while it is active.</summary>
@@ -132,7 +130,6 @@ sealed partial class MainHubScreen : HxWindow
     {
         ShowHorseAndAvatar();
         MissionUI.RefreshUI();
-        Errands.Active = DailyMissionsManager.Instance.IsDailyMissionsUnlocked();
         UpsellsScrollGrid.Init();
         RideOut.Active = !IsRideWaiting;
         ContinueRidingButton.Active = IsRideWaiting;
