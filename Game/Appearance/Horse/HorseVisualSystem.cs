@@ -11,9 +11,12 @@ sealed class HorseVisualSystem : SceneSingleton<HorseVisualSystem>, ISingletonIn
     public HorseVisualIconDatabase HorseVisualIconDatabase => field ??= HorseCoatIcons.OfTags();
     public HorseCoatIconTextureDatabase HorseCoatIconTextureDatabase => field ??= HorseCoatIcons.OfGenes();
 
-    /// <summary>The icon of a trait: coats have one of their own, others use that of their first tag. Null when there is none.</summary>
+    /// <summary>
+    /// The icon of a trait: coats have one of their own, others use that of their first tag. Null for temperaments, which can't be seen.
+    /// </summary>
     public SpriteResourceField? PictureOf(IHorseGachaElement element) => CoatOf(element)
-        ?? (element.Tags.Count > 0 ? HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(element.Tags[0]) : null);
+        ?? (element.Tags is [var tag, ..] && TagManager.IsTagOfType(tag, TagManager.TAG_HORSE_VISUAL)
+            ? HorseVisualIconDatabase.GetHorseTagSpriteFromTagID(tag) : null);
     public SpriteResourceField? CoatOf(IHorseGachaElement element) =>
         element is ICollectible collectible ? HorseCoatIconTextureDatabase.GetUISprite(collectible.CollectibleId) : null;
 
