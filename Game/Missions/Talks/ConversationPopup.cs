@@ -53,7 +53,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>Called for a press anywhere: completes the text, or continues with the next step.</summary>
     public void ContinueOnClick()
     {
-        if (!m_isTalking || m_isLeaving || m_inputBlockTimer > 0) return;
+        if (!CanAnswer) return;
         if (!m_uiObjects[0].Active) ShowUI(true);
         else if (!m_continueButton.Active) return;
         else if (m_messageFadingIn)
@@ -76,7 +76,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>The choice has no influence on the conversation; it is only reported to analytics.</summary>
     public void PlayerResponseOnClick(int response)
     {
-        if (!m_isTalking || m_isLeaving || !m_playerResponseUI.Active || m_inputBlockTimer > 0) return;
+        if (!CanAnswer || !m_playerResponseUI.Active) return;
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);
@@ -110,6 +110,11 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         m_inputBlocker.Active = state;
         m_inputBlockTimer = state ? m_inputBlockTime : 0;
     }
+
+    /// <summary>
+    /// False while the question about skipping is open: a press that began before it opened must not end the conversation below it.
+    /// </summary>
+    bool CanAnswer => m_isTalking && !m_isLeaving && m_inputBlockTimer <= 0 && Focused == this;
 
     protected override bool IsForReading => true;
 
