@@ -89,7 +89,8 @@ static partial class FirstHour
             Conditions = [.. After("PlayerLevelUp_LevelUp"), .. After("Wardrobe_ClosetLevel")],
             Actions =
             [
-                ComeTo(TutorialHxWindow.MainHubScreen), .. FirstSight,
+                // The back button was only for the list of levels and the story.
+                ComeTo(TutorialHxWindow.MainHubScreen), ClosedFrame(), .. FirstSight,
                 new EnableNotificationsAction(), new NotificationFunnelEventAction(FunnelSteps.NotificationPopup),
             ],
         },
