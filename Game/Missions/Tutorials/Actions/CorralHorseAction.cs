@@ -151,18 +151,15 @@ sealed class CorralHorseAction : ATutorialAction
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);
         }
 
-        /// <summary>
-        /// A horse at the edge of its circle on the map can be found before the player enters the circle. The explanation comes then.
-        /// </summary>
-        void OnHorseFound(Horse3DInstanceGameAI horse)
-        {
-            if (!m_wasNearby && horse.ScoutedHorseModel is { } wild) OnHorseNearby(wild);
-            OnHorseCorrallingStarted(horse);
-        }
+        void OnHorseFound(Horse3DInstanceGameAI horse) => OnHorseCorrallingStarted(horse);
 
-        /// <summary>From now on, the horse itself is marked.</summary>
+        /// <summary>
+        /// From now on, the horse itself is marked. The explanation comes now if the player hasn't entered a circle on the map before: the
+        /// horse can be found outside its circle, and riding horses with a certain trait know from the start where it is.
+        /// </summary>
         void OnHorseCorrallingStarted(Horse3DInstanceGameAI horse)
         {
+            if (!m_wasNearby && horse.ScoutedHorseModel is { } wild) OnHorseNearby(wild);
             m_search?.Cancel();
             ShowText(m_lesson.GetIntoRingInstructionKey);
             GameplaySystemsManager.GetSystem<CorrallingManager>()?.SetCorrallingDifficulty(m_lesson.CorrallingRingSizeMultiplier,
