@@ -140,8 +140,11 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     /// <summary>Restricts keys in the same way as clicks, and selects the first control of the target.</summary>
     protected void HoldFocus()
     {
+        var used = Focus.Selected;
         m_focus?.Dispose();
         m_focus = null;
+        // Otherwise the control would be selected again that was selected before the last target.
+        if (used && Focus.CanReach(used)) Focus.Select(used);
         // A question or note that is open above the darkening keeps the keys until it is closed.
         m_waitsForFocus = IsShown && Focus.Areas.Count > 0;
         if (!IsShown || HasGivenUp || m_waitsForFocus) return;
