@@ -33,7 +33,11 @@ static partial class FirstHour
         {
             Conditions = After(BuyTackAction.ID),
             // The rewards lead to the closet's new level. After a restart, it opens in the yard.
-            Actions = [new FunnelEventAction(FunnelSteps.ClosetLevel), new WaitForConditionAction(LessonParts.When(HasSeenClosetLevel))],
+            Actions =
+            [
+                new FunnelEventAction(FunnelSteps.ClosetLevel),
+                new GuideAction(LessonParts.When(HasSeenClosetLevel), new Way("LevelList.Close") { IsBright = true }),
+            ],
         },
     ];
 

@@ -31,7 +31,7 @@ static class LevelCard
         // Not in the corner, where the frame's header would cover it.
         new Box("Corner", Pin.At(Align.TopRight, 56, 56, -BesideBars - 56 - Gap.Wide, -Gap.Roomy))
         {
-            Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate),
+            Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate).Taught("LevelList.Close"),
         }.As(out cross),
     };
 
