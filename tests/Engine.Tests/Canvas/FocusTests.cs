@@ -104,14 +104,15 @@ public class FocusTests
     }
 
     [Fact]
-    public void After_a_text_the_only_control_is_pressed_at_once_but_not_by_a_quick_press()
+    public void After_a_text_and_a_pause_the_only_control_is_selected()
     {
         var clicked = new List<string>();
         using var screen = new TestScreen(Button("A", 0, 300, clicked), Button("B", 0, 0, clicked));
         Focus.Rest(screen.Root.Transform.FindDeep("B")!.Owner);
         screen.Key("Space");
-        Assert.Empty(clicked);
+        Assert.Equal((null, 0), (Focus.Selected?.Name, clicked.Count));
         App.Frame(60);
+        Assert.Equal("B", Focus.Selected?.Name);
         screen.Key("Space");
         Assert.Equal(["B"], clicked);
     }
