@@ -27,6 +27,20 @@ static class FirstHour
     /// <summary>Plays them one after the other, and continues after a fault.</summary>
     public static bool PlayAll(Action<string> tell) => s_pupils.Count(pupil => Play(pupil.Bucket, pupil.LeavesIn, tell) != null) == 0;
 
+    /// <summary>
+    /// Plays the usual order with random input in every lesson. Whatever is pressed, the tutorials can be completed afterwards.
+    /// </summary>
+    public static bool PlayAround(int seed, Action<string> tell)
+    {
+        using var game = new PlayedGame("--headless", "--seed", $"{seed}");
+        var playful = new RandomPlayer(game, seed) { IsNew = true };
+        string? fault = null;
+        try { new Pupil(game, "DressUpThenTimeTrial", leavesIn: [], tell, playful).Learn(); }
+        catch (JourneyException error) { fault = error.Message; }
+        tell($"seed {seed}: {fault ?? "good"}, {playful.Steps} random steps");
+        return fault == null;
+    }
+
     /// <summary>Returns a description of the fault, or null.</summary>
     public static string? Play(string bucket, string[] leavesIn, Action<string> tell)
     {

@@ -2,9 +2,10 @@
 // Windows version that `./check --windows` builds. Play --course-times measures all races, or only the named barrel courses; with --trials
 // or --flags, it measures time trials or flag chases, or only the named ones. Play --wrong-way HOURS SEED... uses random inputs; with
 // --stays, it never leaves the game. Play --kills N [DEAL...] kills the game N times during each of the deals in deals.txt. Play
-// --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --summer [SEED...] [MISSION
-// [MISSION]] plays the whole story, with three seeds unless some are given. It can continue an earlier run from the first mission, and end
-// at the second one. Play --turning-rides counts how often a horse stops dead while the player keeps turning.
+// --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --first-hour --random SEED...
+// uses random inputs in each of them. Play --summer [SEED...] [MISSION [MISSION]] plays the whole story, with three seeds unless some are
+// given. It can continue an earlier run from the first mission, and end at the second one. Play --turning-rides counts how often a horse
+// stops dead while the player keeps turning.
 if (args.Contains("--course-times"))
 {
     string[] courses = [.. args.Where(static word => !word.StartsWith('-'))];
@@ -24,6 +25,8 @@ if (args is ["--turning-rides"])
     Console.WriteLine(TurningRides.Count(game, 1, Console.WriteLine));
     return 0;
 }
+if (args is ["--first-hour", "--random", .. var randomSeeds])
+    return randomSeeds.Count(seed => !FirstHour.PlayAround(int.Parse(seed), Console.WriteLine));
 if (args is ["--first-hour"]) return FirstHour.PlayAll(Console.WriteLine) ? 0 : 1;
 if (args is ["--first-hour", var bucket, .. var lessons]) return FirstHour.Play(bucket, lessons, Console.WriteLine) == null ? 0 : 1;
 if (args is ["--summer", .. var words]) return Summer.PlayAll(words, Console.WriteLine) ? 0 : 1;

@@ -5,10 +5,12 @@ using System.Text.Json;
 /// conversations. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
 /// </summary>
 /// <param name="tell">Called with a message for each lesson.</param>
-sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<string> tell)
+/// <param name="playful">Presses random buttons at the beginning of each lesson; null for a player who never does.</param>
+sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<string> tell, RandomPlayer? playful = null)
 {
-    /// <summary>No lesson takes more steps.</summary>
-    const int MostSteps = 40;
+    const int RandomSteps = 40;
+    /// <summary>No lesson takes more steps, unless the player first has to find the way back from somewhere else.</summary>
+    const int MostSteps = 40, MostStepsBack = 120;
     const int KeptDeeds = 20;
     /// <summary>The time in seconds within which a lesson must continue after a start.</summary>
     const double LongestStart = 120;
@@ -17,7 +19,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     static readonly string[] s_ways =
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
-        "Submit",
+        "Submit", "Close", "Back",
     ];
 
     readonly Dictionary<string, int> m_pressed = [];
@@ -35,7 +37,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         try { LearnAll(); }
         catch (JourneyException fault)
         {
-            throw new JourneyException($"{fault.Message}\n  {string.Join("\n  ", m_deeds)}");
+            throw new JourneyException($"{fault.Message}\n  {string.Join("\n  ", m_deeds)}{playful?.LastSteps}");
         }
     }
 
@@ -45,7 +47,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         {
             if (game.Ask("journal") is var lines && lines.GetArrayLength() > 0) throw new JourneyException($"In {lesson}: {lines}");
             if (!Lessons.Contains(lesson)) step = 0;
-            if (step == MostSteps) throw new JourneyException($"The pupil makes no progress in {lesson}: {game.Ask("state")}");
+            if (step == (playful == null ? MostSteps : MostStepsBack))
+                throw new JourneyException($"The pupil makes no progress in {lesson}: {game.Ask("state")}");
             if (lesson == "" || Lessons.Contains(lesson)) Do(lesson, game.Ask("faults").GetProperty("window").GetString()!);
             else
             {
@@ -53,6 +56,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 Lessons.Add(lesson);
                 tell($"{bucket} {game.Seconds:0} s: {lesson}");
                 if (leavesIn.Any(lesson.StartsWith)) ComeBack(lesson);
+                if (playful != null) PlayAround(playful);
             }
             game.Wait(1);
         }
@@ -74,9 +78,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         switch (window)
         {
             case "GameScreen" when lesson == "RescueHorse_FirstRide":
-                game.Do("key W down");
-                game.Wait(12);
-                game.Do("key W up");
+                RideToSign();
                 break;
             case "GameScreen" when lesson == "RescueHorse_Corral":
                 // In the first seconds after a start, players aren't told about horses nearby.
@@ -104,6 +106,30 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         }
     }
 
+    /// <summary>Rides for 12 seconds and steers towards the sign.</summary>
+    void RideToSign()
+    {
+        const double Ahead = 0.2;
+        const int Looks = 24;
+        game.Do("key W down");
+        for (int i = 0; i < Looks; i++)
+        {
+            var signs = game.Ask("state wayfinders");
+            double right = signs.GetArrayLength() > 0 ? signs[0].GetProperty("right").GetDouble() : 0;
+            string? turn = right > Ahead ? "D" : right < -Ahead ? "A" : null;
+            if (turn != null) game.Do($"key {turn} down");
+            game.Wait(0.5);
+            if (turn != null) game.Do($"key {turn} up");
+        }
+        game.Do("key W up");
+    }
+
+    static void PlayAround(RandomPlayer playful)
+    {
+        int end = playful.Steps + RandomSteps;
+        if (playful.Play(() => playful.Steps >= end) is { } fault) throw new JourneyException(fault);
+    }
+
     /// <summary>Returns how often this was done before.</summary>
     int Count(string deed)
     {
@@ -117,7 +143,14 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         var controls = game.Ask("controls").EnumerateArray()
             .Select(control => (Name: control.GetProperty("name").GetString()!, X: control.GetProperty("x"), Y: control.GetProperty("y")))
             .ToArray();
-        if (controls.Length == 0) return;
+        if (controls.Length == 0)
+        {
+            // A tap anywhere shows the controls of the photo mode again.
+            game.Do("pointer 320 240 down");
+            game.Do("frames 2");
+            game.Do("pointer 320 240 up");
+            return;
+        }
         var (name, x, y) = controls.OrderBy(control => Array.IndexOf(s_ways, control.Name) is >= 0 and var way ? way : s_ways.Length)
             .ThenBy(control => m_pressed.GetValueOrDefault(window + control.Name)).First();
         m_deeds.Enqueue($"  presses {name}");

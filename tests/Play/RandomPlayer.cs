@@ -9,6 +9,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 {
     const int StepsToTell = 30, StepsToLook = 6, StepsToGoHome = 60, StepsToDie = 400, LongestWayHome = 80, Choices = 3;
     const int MostMillisecondsToLive = 40;
+    const double SecondsToStart = 5;
     /// <summary>
     /// After this time most assets have been loaded and are kept. From then on, memory may only grow by a limited number of megabytes. Each
     /// language adds characters.
@@ -47,12 +48,15 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     /// <summary>The player never leaves or kills the game, so that memory can be observed for hours.</summary>
     public bool Stays { get; init; }
+    /// <summary>The player is in the first hour, in which Escape doesn't lead to the hub but asks whether to leave the game.</summary>
+    public bool IsNew { get; init; }
     /// <summary>Called with the memory usage every half hour.</summary>
     public Action<string>? Tell { get; init; }
     /// <summary>The number of steps without a fault.</summary>
     public int Steps { get; private set; }
     /// <summary>The game's own time, summed over all starts.</summary>
     public double Hours => m_hoursBefore + m_hours;
+    public string LastSteps => $"\n  The last steps:\n    {string.Join("\n    ", m_steps)}";
     /// <summary>All windows that were visited, and how often.</summary>
     public Dictionary<string, int> Windows { get; } = [];
 
@@ -69,7 +73,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
                 {
                     Step();
                     if (Steps % StepsToLook == 0) Look();
-                    if (Steps % StepsToGoHome == StepsToGoHome - 1) GoHome();
+                    if (Steps % StepsToGoHome == StepsToGoHome - 1 && !IsNew) GoHome();
                 }
                 catch (JourneyException) when (game.HasEnded) { StartAgain(); }
                 finally { Keep(string.Join("; ", m_commands)); }
@@ -78,7 +82,7 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         }
         catch (JourneyException fault)
         {
-            return $"seed {seed}, step {Steps}: {fault.Message}\n  The last steps:\n    {string.Join("\n    ", m_steps)}";
+            return $"seed {seed}, step {Steps}: {fault.Message}{LastSteps}";
         }
     }
 
@@ -194,6 +198,8 @@ sealed class RandomPlayer(PlayedGame game, int seed)
         m_commands.Add($"[{window}]");
         Windows[window] = Windows.GetValueOrDefault(window) + 1;
         string[] faults = answer.GetProperty("faults").Deserialize<string[]>()!;
+        // The first ride has no buttons.
+        if (IsNew && window == "GameScreen") faults = [.. faults.Where(static fault => !fault.StartsWith("Nothing can be pressed"))];
         if (faults.Length > 0) throw new JourneyException(string.Join("\n  ", faults));
         if (window != "MainHubScreen") m_hasSkipped = false;
         string[] badges = answer.GetProperty("badges").Deserialize<string[]>()!;
@@ -298,7 +304,8 @@ sealed class RandomPlayer(PlayedGame game, int seed)
 
     public void Begin()
     {
-        game.WaitFor("MainHubScreen");
+        if (IsNew) game.Wait(SecondsToStart);
+        else game.WaitFor("MainHubScreen");
     }
 
     void Keep(string step)
