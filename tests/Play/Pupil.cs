@@ -19,8 +19,10 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     static readonly string[] s_ways =
     [
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
-        "Submit", "Close", "Back",
+        "Submit",
     ];
+    /// <summary>Lead back to the tutorial from screens that it didn't open. A playful player tries them at every fourth press.</summary>
+    static readonly string[] s_waysBack = ["Close", "Back"];
 
     readonly Dictionary<string, int> m_pressed = [];
     /// <summary>The last actions, for the error message.</summary>
@@ -151,7 +153,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
             game.Do("pointer 320 240 up");
             return;
         }
-        var (name, x, y) = controls.OrderBy(control => Array.IndexOf(s_ways, control.Name) is >= 0 and var way ? way : s_ways.Length)
+        string[] ways = playful != null && Count(window) % 4 == 3 ? s_waysBack : s_ways;
+        var (name, x, y) = controls.OrderBy(control => Array.IndexOf(ways, control.Name) is >= 0 and var way ? way : ways.Length)
             .ThenBy(control => m_pressed.GetValueOrDefault(window + control.Name)).First();
         m_deeds.Enqueue($"  presses {name}");
         if (name == "Leave the game")

@@ -155,7 +155,11 @@ sealed partial class MenuFrameOverlay : HxWindow
         return true;
     }
 
-    public void BackOnClick() => LeaveScreen("Close", false);
+    public void BackOnClick()
+    {
+        // After a double press, the second one can arrive when the hub is already open, from where nothing leads back.
+        if (Focused is not MainHubScreen) LeaveScreen("Close", false);
+    }
 
     public void MainHubOnClick()
     {
