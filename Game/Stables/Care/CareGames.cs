@@ -183,7 +183,7 @@ static class CareGames
             new Column { Padding = new(Gap.Roomy, Gap.Base), Spacing = Gap.Tight, Alignment = Align.Centre },
             new TweenAnimator { EntrySequence = Moves.PopIn() }, words,
             KeyHints.Build([(KeyHint.Build(HxInputAction.CareHand, PadButtons.Label("left-stick"), KeyHints.Letters), "rehab.keys.move"),
-                (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.hold"), .. more]),
+                (KeyHint.Build(HxInputAction.CarePress), "rehab.keys.press"), .. more]),
         };
 
     static Box Message(string key) => new("Said") { new Row { Padding = new(Gap.Roomy, 0), Alignment = Align.Centre },
