@@ -21,7 +21,7 @@ static class Buffers
         else Free(rented);
     }
 
-    /// <summary>A buffer that isn't pooled, for data with several possible owners. The last one should call Free.</summary>
+    /// <summary>A buffer that isn't pooled, for data with several possible owners. The last one must call Free.</summary>
     public static Memory<byte> New(int length) => length <= LargestManaged ? new byte[length] : new LargeBuffer(length).Memory;
 
     /// <summary>Frees large buffers at once; the garbage collector frees small ones.</summary>

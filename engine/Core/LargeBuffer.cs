@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Memory outside the managed heap. If nobody frees it, the garbage collector does.</summary>
+/// <summary>Memory outside the managed heap. Its owner must free it.</summary>
 sealed unsafe class LargeBuffer : MemoryManager<byte>
 {
     readonly int m_length;
@@ -16,8 +16,6 @@ sealed unsafe class LargeBuffer : MemoryManager<byte>
         m_start = start;
         m_length = length;
     }
-
-    ~LargeBuffer() => Free();
 
     public override Span<byte> GetSpan() =>
         m_start != null ? new(m_start, m_length) : throw new ObjectDisposedException(nameof(LargeBuffer));
@@ -34,7 +32,6 @@ sealed unsafe class LargeBuffer : MemoryManager<byte>
     {
         NativeMemory.Free(m_start);
         m_start = null;
-        GC.SuppressFinalize(this);
     }
 
     public override MemoryHandle Pin(int elementIndex = 0) => new(m_start + elementIndex);
