@@ -78,6 +78,9 @@ public class BefriendingTests
         Pass(3);
         Assert.Null(Corralling.GetCorrallingHorseTransform());
         CorrallingCinematic.Current.SkipOnClick();
+        // One press can arrive twice in a frame.
+        CorrallingCinematic.Current.SkipOnClick();
+        Pass(0.1);
         Assert.NotNull(CorrallingCinematic.Current);
         CorrallingCinematic.Current.SkipOnClick();
         Pass(0.1);
