@@ -106,6 +106,8 @@ sealed class CorrallingCinematic : Component
             var rider = GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Get<AvatarGestures>();
             cast = new(player.PlayerHorse, wild, rider);
             home = FilmGround.Of(cast.Ridden);
+            // The film begins in the next frame, because all of this would make one frame too long.
+            await Loop.NextFrame(skip.Token);
             if (Type == CorrallingCinematicType.FoundHorse) PlaceInView(cast, home);
             Bind(cast);
             m_page.Begin();
