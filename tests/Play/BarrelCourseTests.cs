@@ -14,8 +14,8 @@ public class BarrelCourseTests
         foreach (string race in (string[])["bale_waltz_very_hard", "clover_leaf_very_hard", "bun_run_very_hard",
             "beach_barrels_very_hard", "lantern_spin_very_hard"])
         {
-            int stars = CourseTimes.Ride(game, race, "keen").Stars;
-            Assert.True(stars is >= 35 and < 50, $"A good rider gets {stars / 10f} stars in {race}.");
+            var (seconds, stars) = CourseTimes.Ride(game, race, "keen");
+            Assert.True(stars is >= 35 and < 50, $"A good rider gets {stars / 10f} stars in {race}, in {seconds:0.0} s.");
             bool wins = Enumerable.Range(0, 3).Any(_ => CourseTimes.Ride(game, race, "steady").Stars >= 25);
             Assert.True(wins, $"A steady rider loses {race}.");
         }
