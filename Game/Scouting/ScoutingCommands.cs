@@ -10,7 +10,7 @@ static class ScoutingCommands
             state = horse.State.ToString(), tracked = ScoutingManager.Instance.IsHorseTracked(horse.ID),
         }).ToList());
         Driver.AddState("freeWaysHome", static () => ScoutingManager.Instance.GetFreeTransferToRehabRemaining());
-        Driver.Add("meet", "meet HORSE", static words => MarkFound(words.Rest()));
+        Driver.Add("spot", "spot HORSE", static words => MarkFound(words.Rest()));
     }
 
     /// <summary>Marks a wild horse as found, as if the player had seen it.</summary>

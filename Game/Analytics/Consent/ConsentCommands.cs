@@ -15,7 +15,7 @@ static class ConsentCommands
     {
         SetForm(new(Prefs.Get(StoredForm, "")));
         SetSignals(new(Prefs.Get(StoredSignals, "")));
-        Driver.Add("follow", "follow LINK", static words => Browser.Follow(words.Rest()));
+        Driver.Add("open-link", "open-link LINK", static words => Browser.Follow(words.Rest()));
         Driver.Add("age", "age YEARS", static words => Popup().AgeSlider.Value = words.Number());
         Driver.Add("consent-form", $"consent-form {FormUsage}, from the next start on", static words =>
             Prefs.Set(StoredForm, $"consent-form {words.Rest()}"));

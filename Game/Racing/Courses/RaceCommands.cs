@@ -4,6 +4,8 @@ static class RaceCommands
     const float LongestSeconds = 360;
     /// <summary>How many metres outside the reach of a target the straying rider passes it.</summary>
     const float Clear = 3.5f;
+    /// <summary>The rider has reached a place when it is nearer than this, in metres.</summary>
+    const float There = 4;
 
     static ARaceToyManager? Race => ((ARaceToyManager?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])
@@ -54,18 +56,23 @@ static class RaceCommands
         finally { rider.Destroy(); }
         return race.State;
 
-        // After a miss, the rider goes back to a place shortly before the target and then follows the line again.
         Vector3? Lure()
         {
-            const float before = 7, there = 4;
             if (isClumsy) return race.Lure;
             if (race.Misses == 0) turnedBack = 0;
             if (isAstray || race.Misses <= turnedBack || race.Target is not { } target) return null;
-            float end = race.Line.Where(point => point.Dist <= race.Progress + there)
-                .MinBy(point => Vector3.Distance(point.Position, target)).Dist;
-            var place = race.Line.Last(point => point.Dist <= MathF.Max(end - before, 0)).Position;
-            if (Vector3.Distance(place, PlayerUtils.GetCurrentPosition() ?? place) < there) turnedBack = race.Misses;
+            var place = PlaceBefore(target, race);
+            if (Vector3.Distance(place, PlayerUtils.GetCurrentPosition() ?? place) < There) turnedBack = race.Misses;
             return place;
         }
+    }
+
+    /// <summary>After a miss, the rider goes back to this place shortly before the target and then follows the line again.</summary>
+    static Vector3 PlaceBefore(Vector3 target, ARaceToyManager race)
+    {
+        const float before = 7;
+        float end = race.Line.Where(point => point.Dist <= race.Progress + There)
+            .MinBy(point => Vector3.Distance(point.Position, target)).Dist;
+        return race.Line.Last(point => point.Dist <= MathF.Max(end - before, 0)).Position;
     }
 }
