@@ -39,16 +39,28 @@ static class Renderers
             if ((layers >> renderer.Owner.Layer & 1) != 0 && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
     }
 
-    /// <summary>The same for shadows; with still only objects that don't move, otherwise only moving ones.</summary>
-    public static void CollectCasters(DrawBatches into, View view, uint layers, bool still)
+    /// <summary>The same for the shadows of objects that stand still.</summary>
+    public static void CollectStill(DrawBatches into, View view, uint layers)
+    {
+        into.Begin(view);
+        foreach (var renderer in s_all)
+            if (Casts(renderer, layers) && renderer.StandsStill && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+    }
+
+    /// <summary>The same for moving objects, except those whose shadow is only looked up in a smaller map.</summary>
+    public static void CollectMoving(DrawBatches into, View view, uint layers, ReadOnlySpan<SunMapView> smaller)
     {
         into.Begin(view);
         foreach (var renderer in s_all)
         {
-            if (!renderer.CastsShadow || (layers >> renderer.Owner.Layer & 1) == 0) continue;
-            if (renderer.StandsStill == still && view.Sees(renderer.Bounds)) Collect(into, view, renderer);
+            if (!Casts(renderer, layers) || renderer.StandsStill || !view.Sees(renderer.Bounds)) continue;
+            bool isInSmaller = false;
+            foreach (var map in smaller) isInSmaller |= map.Contains(renderer.Bounds);
+            if (!isInSmaller) Collect(into, view, renderer);
         }
     }
+
+    static bool Casts(Renderer renderer, uint layers) => renderer.CastsShadow && (layers >> renderer.Owner.Layer & 1) != 0;
 
     /// <summary>Called when an object that stood still was added, removed or changed, or begins to move.</summary>
     public static void Changed(in Bounds where)

@@ -7,6 +7,10 @@ sealed class SunMapView
     const float Reach = 150;
     /// <summary>How far the camera may move, as a share of the size of the map, before the map is drawn again.</summary>
     const float Slack = 0.15f;
+    /// <summary>
+    /// Objects nearer to the edge than this share of the map's radius are also drawn into the next map, which shaders use there.
+    /// </summary>
+    const float Edge = 0.1f;
 
     Quaternion m_turn;
     Vector3 m_wanted, m_centre;
@@ -50,5 +54,15 @@ sealed class SunMapView
         View.Look(toClip, centre);
         // Converts clip space into texture coordinates, with a small offset towards the sun, so that surfaces don't shade themselves.
         ToMap = toClip * Matrix4x4.CreateScale(0.5f) * Matrix4x4.CreateTranslation(0.5f, 0.5f, 0.5f - 0.03f / (m_radius * 2 + Reach));
+    }
+
+    /// <summary>Whether this map contains an object and its whole shadow, which lies behind it as seen from the sun.</summary>
+    public bool Contains(in Bounds bounds)
+    {
+        Vector3 centre = bounds.Centre, half = bounds.Size / 2;
+        float edge = m_drawnRadius * Edge;
+        foreach (ref readonly var plane in View.Planes[..4])
+            if (Vector3.Dot(plane.Normal, centre) + plane.D < Vector3.Dot(Vector3.Abs(plane.Normal), half) + edge) return false;
+        return true;
     }
 }

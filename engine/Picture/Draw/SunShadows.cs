@@ -72,7 +72,7 @@ sealed class SunShadows(bool keeps)
         var map = m_maps[index];
         map.Place(camera, ref block, m_size);
         map.IsStale = false;
-        Renderers.CollectCasters(m_batches, map.View, camera.Layers, still: true);
+        Renderers.CollectStill(m_batches, map.View, camera.Layers);
         m_batches.Sort();
         using var time = GraphicsTime.Measure();
         Aim(m_count + index);
@@ -83,7 +83,7 @@ sealed class SunShadows(bool keeps)
     /// <summary>Returns false if nothing moves there; then the map of the still objects is used.</summary>
     bool DrawMoving(int index)
     {
-        Renderers.CollectCasters(m_batches, m_maps[index].View, m_camera!.Layers, still: false);
+        Renderers.CollectMoving(m_batches, m_maps[index].View, m_camera!.Layers, m_maps.AsSpan(0, index));
         if (m_batches.Count == 0) return false;
         m_batches.Sort();
         using var time = GraphicsTime.Measure();
