@@ -56,11 +56,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (!CanAnswer) return;
         if (!m_uiObjects[0].Active) ShowUI(true);
         else if (!m_continueButton.Active) return;
-        else if (m_messageFadingIn)
-        {
-            m_messageFade.StopFade(showAllText: true);
-            EndMessageFade();
-        }
+        else if (m_messageFadingIn) FinishMessage();
         else ShowNextStep(NoResponse);
     }
 
@@ -73,10 +69,22 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         else PlayerResponseOnClick(answer);
     }
 
+    void FinishMessage()
+    {
+        m_messageFade.StopFade(showAllText: true);
+        EndMessageFade();
+    }
+
     /// <summary>The choice has no influence on the conversation; it is only reported to analytics.</summary>
     public void PlayerResponseOnClick(int response)
     {
         if (!CanAnswer || !m_playerResponseUI.Active) return;
+        // A key that is pressed early completes the text, as on lines without answers.
+        if (m_messageFadingIn && Focus.ByKeys)
+        {
+            FinishMessage();
+            return;
+        }
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);

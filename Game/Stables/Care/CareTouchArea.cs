@@ -24,6 +24,8 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
 
     public void OnPointerDown(PointerEvent e)
     {
+        // Otherwise a click would select the back button, and Enter would leave the minigame.
+        Focus.Select(Owner);
         if (e.Button == PointerButton.Primary) PointerDown?.Invoke(e);
     }
 
