@@ -141,6 +141,8 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     protected void HoldFocus()
     {
         var used = Focus.Selected;
+        // Not the control on which the selection of a new window begins.
+        bool isChosen = Focus.ByKeys && Focus.IsChosen;
         m_focus?.Dispose();
         m_focus = null;
         // Otherwise the control would be selected again that was selected before the last target.
@@ -158,14 +160,13 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else
         // that the player can still choose by keys.
         else if (isOpen && Focus.Selected?.Transform is var selected && selected?.IsWithin(CurrentTarget!.Transform) != true
-            && !(Focus.ByKeys && selected != null && Array.Exists(free, area => selected.IsWithin(area.Transform))))
-            Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false) is { NeedsChoice: false } first ? first.Owner : null);
+            && !(isChosen && selected != null && Array.Exists(free, area => selected.IsWithin(area.Transform))))
+            Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
     /// <summary>Returns the only control in these areas; null if there are several.</summary>
     static SceneObject? FindOnlyChoice(SceneObject[] areas) =>
-        Array.FindAll(areas, static area => area.GetBelow<Selectable>(inactive: false) != null) is [var only]
-            && only.Get<Selectable>() is { NeedsChoice: false } ? only : null;
+        Array.FindAll(areas, static area => area.GetBelow<Selectable>(inactive: false) != null) is [var only] ? only : null;
 
     /// <summary>The objects that keys can reach.</summary>
     protected virtual SceneObject[] FreeAreas() => [CurrentTarget!.Owner];
