@@ -226,7 +226,7 @@ sealed partial class ConversationPopup
     Box CornerButtons()
     {
         var skip = WithKey(Ui.Button(global::Words.Of("story.skip_convo"), SkipConversationOnClick, "Skip", type: ButtonLook.Plate),
-            KeyHint.Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0));
+            KeyHint.Back());
         m_uiObjects.Add(skip);
         return new("Doors", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin))
         {

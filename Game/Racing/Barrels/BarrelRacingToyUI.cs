@@ -31,7 +31,7 @@ sealed class BarrelRacingToyUI : Component
         m_barrelPenaltyTimeUI = RaceFlash.Build("Penalty", "bad", "barrel", penalty);
         m_missedRingUI = RaceFlash.Missed("barrels.missed");
         m_missedFinishUI = RaceFlash.Missed("trials.missed");
-        m_exitButton = RideMenuButtons.Button("pause", PauseBarrelRace, "Pause");
+        m_exitButton = RaceHud.PauseButton(PauseBarrelRace);
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))
         {
             new SizeFitter(), new Column { Spacing = Gap.Hair, Alignment = Align.Top },

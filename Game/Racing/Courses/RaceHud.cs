@@ -17,11 +17,13 @@ static class RaceHud
         about,
     };
 
+    public static Box PauseButton(Action pause) => RideMenuButtons.Button("pause", pause, "Pause").AboveKey(KeyHint.Back());
+
     /// <summary>Builds the corner with the buttons for pausing and leaving.</summary>
     public static Box Exit(params SceneObject[] buttons) =>
         new("Exit", Pin.At(Align.TopRight, 0, 0, -Gap.Margin, -Gap.Margin) with { KeepsSides = true })
         {
-            new SizeFitter(), new Row { Spacing = Gap.Tight }, buttons,
+            new SizeFitter(), new Row { Spacing = Gap.Tight, Alignment = Align.TopRight }, buttons,
         };
 
     /// <summary>Shows a message for some seconds. If it is already visible, its animation starts again.</summary>

@@ -41,7 +41,7 @@ sealed class TimeTrialToyUI : Component
             new SizeFitter(), new Row(), Ui.Ribbon(done),
             new TweenAnimator { AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.PopIn() },
         };
-        m_exitButton = RideMenuButtons.Button("pause", PauseTimeTrial, "Pause");
+        m_exitButton = RaceHud.PauseButton(PauseTimeTrial);
         m_leaveButton = RideMenuButtons.Button("leave", Leave, "Leave");
         m_challengeUI = NPCChallengerStarGoalUI.BuildReminder();
         Figures = new("Figures", Pin.At(Align.Top, 0, 0, 0, -Gap.Base))

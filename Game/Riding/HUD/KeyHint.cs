@@ -17,6 +17,9 @@ sealed class KeyHint : AControlLabel
     public static Box Build(HxInputAction action, string pad, params int[] keys) =>
         Build(() => string.Join(' ', keys.Select(key => RidingKeys.NameOf(action, key))), () => pad);
 
+    /// <summary>Shows what leads back: the key, and the gamepad's button.</summary>
+    public static Box Back() => Build(HxInputAction.Back_Button, PadButtons.Label(PadButtons.Back), 0);
+
     public static Box Build(Func<string> key, Func<string> pad)
     {
         var cap = Ui.KeyCap(key());

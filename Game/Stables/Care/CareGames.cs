@@ -33,9 +33,13 @@ static class CareGames
         var words = Ui.Text(Words.Of(""), TextSize.Heading, colour: Palette.Cream);
         words.Add(new LayoutElement { Flexible = new(1, -1) });
         var instructions = Spoken("Instructions", words);
-        var out_ = new Box("Leave", Pin.At(Align.TopLeft, 76, 76, Gap.Margin, -Gap.Base), active: false)
+        var back = Ui.IconButton("back", leave, "Leave the game", ButtonLook.Plate);
+        // The arrow keys move the hand.
+        back.Get<HxButton>()!.ForPointersOnly = true;
+        var out_ = new Box("Leave", Pin.At(Align.TopLeft, 76, 120, Gap.Margin, -Gap.Base), active: false)
         {
-            Ui.IconButton("back", leave, "Leave the game", ButtonLook.Plate),
+            new Box("Button", Pin.At(Align.Top, 76, 76)) { back },
+            new Box("Key", Pin.At(Align.Bottom, 76, 36)) { new Row { Alignment = Align.Centre }, KeyHint.Back() },
         };
         manager = new()
         {

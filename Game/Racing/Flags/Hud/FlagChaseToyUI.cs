@@ -37,7 +37,7 @@ sealed class FlagChaseToyUI : Component
             Ui.Label(Words.Of("barrels.lesson", 1, 3), TextSize.Small, colour: Palette.BrassLight).As(out var count),
         };
         lesson.Add(new FlagChaseTutorialSubtitleUI { SubTitle = count.Get<LocaliseSmartText>()! });
-        m_exitButton = RideMenuButtons.Button("pause", PauseFlagChase, "Pause");
+        m_exitButton = RaceHud.PauseButton(PauseFlagChase);
         m_missedUI = RaceFlash.Missed("flags.missed");
         m_toggleableUI.Add(figures);
         var bar = FlagChaseCourseDisplayBar.Build(out m_newDisplayBar);
