@@ -4,8 +4,8 @@ using Quorvik.UI;
 sealed class CourseCountdown : Component
 {
     const float GoSeconds = 0.9f;
-    /// <summary>Below the horse, because the banner of the start is above it.</summary>
-    const float Bottom = 70;
+    /// <summary>Below the horse, because the banner of the start is above it, and above the key hints.</summary>
+    const float Bottom = 110;
 
     float m_left = float.MinValue;
     int m_shown;
@@ -15,15 +15,16 @@ sealed class CourseCountdown : Component
 
     public static Box Build(out CourseCountdown countdown)
     {
-        var text = Ui.Heading(Words.Of("race.countdown", 3), 110, Palette.Cream);
-        var figure = new Box("Figure", Pin.At(Align.Bottom, 300, 150, 0, Bottom), active: false)
+        var text = Ui.Heading(Words.Of("race.countdown", 3), 84, Palette.Cream);
+        var figure = new Box("Figure", Pin.At(Align.Bottom, 0, 110, 0, Bottom), active: false)
         {
-            Skin.Surface("plate"),
+            // The word for the start is much longer in some languages.
+            Skin.Surface("plate"), new LayoutElement { Min = new(220, -1) }, new SizeFitter { Fits = Axis.Width },
             new TweenAnimator
             {
                 AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.PopIn(Pace.PanelIn),
             }.As(out var pop),
-            new Row { Alignment = Align.Centre }, text,
+            new Row { Padding = new(Gap.Wide, 0), Alignment = Align.Centre }, text,
         };
         return new("Countdown") { new CourseCountdown { Text = text.Get<LocaliseSmartText>()!, Pop = pop }.As(out countdown), figure };
     }
