@@ -65,7 +65,8 @@ static class HxInputActions
             new(HxInputAction.PhotoOrientation, ActionKind.Button, "key/R", "pad/right-shoulder"),
             new(HxInputAction.PhotoToggleHUD, ActionKind.Button, "key/H", "pad/north"),
             new(HxInputAction.TimeStartStop, ActionKind.Button, "key/T"),
-            new(HxInputAction.TimeSpeed, ActionKind.Axis, "key/LeftBracket:key/RightBracket", "pad/left:pad/right"),
+            // Not the brackets: on other keyboards, accents without a name are in their place.
+            new(HxInputAction.TimeSpeed, ActionKind.Axis, "key/Z:key/X", "pad/left:pad/right"),
         ]),
         (HxInputActionMap.Debug_FreeCam,
         [

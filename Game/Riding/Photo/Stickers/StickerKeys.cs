@@ -132,11 +132,12 @@ sealed class StickerKeys : Selectable, IMove, ISubmit, ISelectedFrame
     void ShowHint()
     {
         m_hint.Owner.Active = m_session.Stickers.Values.Any(static placed => placed.Count > 0);
-        m_hint.Key = Input.LastDevice switch
+        string key = Input.LastDevice switch
         {
             DeviceKind.Touch => "photos.hint.touch", DeviceKind.Keyboard => "photos.hint.keys", DeviceKind.Pad => "photos.hint.pad",
             _ => "photos.hint.mouse",
         };
+        m_hint.SetText(key, Input.NameOf(Key.Q), Input.NameOf(Key.E), Input.NameOf(Key.W), Input.NameOf(Key.S));
     }
 
     [AtStart]
