@@ -40,6 +40,8 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
 
     public override void Cleanup()
     {
+        // If the player leaves earlier, the horse is as dirty as before.
+        if (Progress < 1) Manager.ShowDirtLeft(1);
         foreach (var target in BrushTargets) target.Owner.Active = false;
         StrokeUI.Show(null);
         m_brushComplete = false;
@@ -95,6 +97,7 @@ sealed class HorseCareMinigameBrushing() : ABrushMinigame("BrushHard")
         StrokeUI.Complete();
         Manager.Place.AddEffect(Manager, CareEffects.Sparkles(place, Manager.HorseBody.Rotation));
         SetProgress((m_currentBrushIndex + 1f) / m_brushIndexOrder.Count);
+        Manager.ShowDirtLeft(1 - Progress);
         if (Progress >= 1) Manager.Place.AddEffect(Manager, CareEffects.Hearts(place));
     }
 

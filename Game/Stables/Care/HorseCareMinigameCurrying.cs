@@ -76,6 +76,19 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         ShowOnCoat(0);
     }
 
+    /// <summary>Shows the share of the dirt that is left while the player uses the brush, which also removes it.</summary>
+    public void ShowLeft(float left)
+    {
+        if (!m_isSoiled) return;
+        foreach (var patch in m_activePatchGroups)
+        {
+            patch.Owner.Active = true;
+            if (left == 1) patch.Init();
+            else patch.AddProgress(1 - left - patch.CleaningProgress);
+        }
+        ShowOnCoat(left);
+    }
+
     public override void SetupMinigame()
     {
         m_lastTouchedDirtPatchGroup = null;

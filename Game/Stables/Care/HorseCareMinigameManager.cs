@@ -130,6 +130,9 @@ sealed class HorseCareMinigameManager : Component
         else Currying.Clean();
     }
 
+    /// <summary>Shows the share of the dirt that is left; only on a horse that has just come from the wild.</summary>
+    public void ShowDirtLeft(float left) => Currying.ShowLeft(left);
+
     HorseCareMinigameCurrying Currying => (HorseCareMinigameCurrying)m_allMiniGames[CareMiniGameType.Currying];
 
     /// <summary>Plays a happy reaction, each time another one.</summary>
