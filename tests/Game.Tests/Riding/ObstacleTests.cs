@@ -106,6 +106,24 @@ public class ObstacleTests
         Assert.Equal(side, HorseObstacleManager.FindOpening(ground.Horse, ground.Obstacles.GetObstacleDataForHorse(ground.Horse)));
     }
 
+    /// <summary>The fence begins at the corner of a barn, whose long wall leads away from it.</summary>
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-5)]
+    public void The_wall_that_the_horse_touches_is_no_opening(float heading)
+    {
+        var turn = Angles.Yaw(heading);
+        var fence = new SceneObject("Rails", new(10, 0, FenceAt), layer: "Fence")
+        {
+            new BoxCollider { Centre = new(0, 0.6f, 0), Size = new(20, 1.2f, 0.3f) },
+        };
+        var barn = new SceneObject("Barn", new(0, 0, FenceAt), turn) { new BoxCollider { Centre = new(-4, 2, -6), Size = new(8, 4, 12) } };
+        using var ground = new RidingGround(fence, barn);
+        ground.Horse.OverridePosition(new(0.5f, 0, FenceAt - 1.4f));
+        ground.Ride(0.2f);
+        Assert.Equal(0, HorseObstacleManager.FindOpening(ground.Horse, ground.Obstacles.GetObstacleDataForHorse(ground.Horse)));
+    }
+
     /// <summary>Rides straight ahead, and returns the largest loss of speed in one step.</summary>
     static float Urge(RidingGround ground, float seconds)
     {
