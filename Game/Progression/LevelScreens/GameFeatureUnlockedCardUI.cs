@@ -28,7 +28,7 @@ sealed class GameFeatureUnlockedCardUI : ScrollGridObject
         return new Box("Feature", Pin.At(Align.Centre, RewardItemUI.Width + Gap.Wide, RewardItemUI.Height + 90))
         {
             card,
-            new Column { Spacing = Gap.Tight, Alignment = Align.Top },
+            new Column { Spacing = Gap.Base, Alignment = Align.Top },
             picture,
             go,
         };
