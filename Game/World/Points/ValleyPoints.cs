@@ -10,8 +10,11 @@ static class ValleyPoints
     const float BeyondPlace = 20;
     /// <summary>Distances in metres from which the player can use something; one metre is added for the player.</summary>
     const float PointReach = 9, PlantReach = 4;
-    /// <summary>People can be talked to from afar, so that there is time to read the button at a canter.</summary>
-    const float TalkReach = 28;
+    /// <summary>
+    /// People can be talked to from afar, so that there is time to read the button at a canter: five seconds. From further away, the
+    /// conversation could begin with the horse behind the next fence.
+    /// </summary>
+    const float TalkReach = 16;
     /// <summary>At the gate, the first ride halts within this distance, before the horse stands between the posts.</summary>
     const float GateReach = 16;
     /// <summary>Horses can walk into clover and other low beds, but not into the other plants.</summary>
