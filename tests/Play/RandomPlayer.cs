@@ -78,6 +78,9 @@ sealed class RandomPlayer(PlayedGame game, int seed)
                 catch (JourneyException) when (game.HasEnded) { StartAgain(); }
                 finally { Keep(string.Join("; ", m_commands)); }
             }
+            // The last step may have been to leave the game.
+            try { game.Wait(1); }
+            catch (JourneyException) when (game.HasEnded) { StartAgain(); }
             return null;
         }
         catch (JourneyException fault)
