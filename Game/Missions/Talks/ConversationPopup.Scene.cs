@@ -209,7 +209,7 @@ sealed partial class ConversationPopup
         for (int i = 0; i < MostAnswers; i++)
         {
             int response = i;
-            var answer = Ui.Button(global::Words.Of(""), () => PlayerResponseOnClick(response), $"Answer {i + 1}",
+            var answer = Ui.Button(global::Words.Of(""), () => Answer(response), $"Answer {i + 1}",
                 type: ButtonLook.Answer);
             answer.Add(new PlayerConversationResponseButton(answer.Get<HxButton>()!).As(out var button));
             m_playerResponseButtons.Add(button);

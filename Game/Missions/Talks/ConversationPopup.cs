@@ -66,7 +66,14 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         Focus.Show();
         int answer = m_playerResponseUI.Active ? m_playerResponseButtons.FindIndex(static button => button.Owner == Focus.Selected) : -1;
         if (answer < 0) ContinueOnClick();
-        else PlayerResponseOnClick(answer);
+        else Answer(answer);
+    }
+
+    /// <summary>A key that is pressed early completes the text, as on lines without answers.</summary>
+    void Answer(int response)
+    {
+        if (m_messageFadingIn && Focus.ByKeys && CanAnswer) FinishMessage();
+        else PlayerResponseOnClick(response);
     }
 
     void FinishMessage()
@@ -79,12 +86,6 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     public void PlayerResponseOnClick(int response)
     {
         if (!CanAnswer || !m_playerResponseUI.Active) return;
-        // A key that is pressed early completes the text, as on lines without answers.
-        if (m_messageFadingIn && Focus.ByKeys)
-        {
-            FinishMessage();
-            return;
-        }
         m_playerResponseUI.Active = false;
         ShowContinueButton();
         ShowNextStep(response);
