@@ -89,7 +89,7 @@ sealed partial class HorseRehabScreen
             Ui.Paper(), new Column { Padding = Gap.Wide, Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height },
             Ui.Empty("stall-care", Words.Of("rehab.empty.title"), Words.Of("rehab.empty.body"),
                 Ui.Buttons(m_findHorsesButton, m_gateButton,
-                    Ui.Button(Words.Of("rehab.stalls_full_popup.button"), StablesButtonOnClick, "To the stables", "brush"))),
+                    Ui.MainButton(Words.Of("rehab.stalls_full_popup.button"), StablesButtonOnClick, "To the stables", "brush"))),
         };
         m_rehabUI = new("Stalls and care");
         var card = HorseCard.Build(out var details);

@@ -80,6 +80,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         switch (window)
         {
             case "GameScreen" when lesson == "RescueHorse_FirstRide":
+                // The scripted rider can't find a way around fences, if the player has left the trail before.
+                if (Count(lesson) % 4 == 3) game.Do("place 170 -32 285");
                 RideToSign();
                 break;
             case "GameScreen" when lesson == "RescueHorse_Corral":
@@ -147,10 +149,10 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
             .ToArray();
         if (controls.Length == 0)
         {
-            // A tap anywhere shows the controls of the photo mode again.
-            game.Do("pointer 320 240 down");
+            // A tap anywhere shows the controls of the photo mode again. In all sizes of the window, this place is outside the black bars.
+            game.Do("pointer 620 350 down");
             game.Do("frames 2");
-            game.Do("pointer 320 240 up");
+            game.Do("pointer 620 350 up");
             return;
         }
         string[] ways = playful != null && Count(window) % 4 == 3 ? s_waysBack : s_ways;

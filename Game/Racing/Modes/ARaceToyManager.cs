@@ -25,6 +25,17 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
     /// <summary>How often the player has passed the next gate, ring or post without touching it.</summary>
     public int Misses { get; protected set; }
 
+    /// <summary>Whether the player has to turn back for a missed gate, ring or post in the current race.</summary>
+    public static bool MustTurnBack
+    {
+        get
+        {
+            foreach (var system in GameplaySystemsManager.Instance.Systems)
+                if (system is ARaceToyManager { IsReady: true, Misses: > 0 }) return true;
+            return false;
+        }
+    }
+
     // The scripted rider of the driver uses these:
     public abstract ProgressPoint[] Line { get; }
     /// <summary>An obstacle that the clumsy rider must hit; null for none.</summary>

@@ -1,5 +1,6 @@
 /// <summary>
-/// Guides the player to an object that trees, hills or houses can hide. While the player sees the object, there is no sign above it.
+/// Guides the player to an object that trees, hills or houses can hide. While the player sees the object, there is no sign above it, except
+/// when it was missed in a race.
 /// </summary>
 sealed class HideableWayfindable : WayfindableComponent
 {
@@ -28,6 +29,7 @@ sealed class HideableWayfindable : WayfindableComponent
 
     public override bool ShowArrowWhenOnScreen()
     {
+        if (ARaceToyManager.MustTurnBack) return true;
         if (Clock.Time < m_nextCheck) return m_isHidden;
         m_nextCheck = Clock.Time + SecondsBetweenChecks;
         m_checksWithOtherResult = LooksHidden() == m_isHidden ? 0 : m_checksWithOtherResult + 1;

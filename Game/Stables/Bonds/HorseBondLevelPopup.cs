@@ -67,6 +67,9 @@ sealed class HorseBondLevelPopup : HxWindow<HorseBondLevelPopup.ContextData>
         BondLevelUpPopup.Launch(new(horse, level), gift);
     }
 
+    /// <summary>While items for the gift are missing, the button isn't the main one, but leads to them.</summary>
+    protected override SceneObject? FirstSelected => Focus.CanReach(m_levelUpButton) ? m_levelUpButton : base.FirstSelected;
+
     protected override Task Fill(ContextData context)
     {
         m_isLevellingUp = false;

@@ -131,7 +131,7 @@ static partial class FirstHour
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() =>
-            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen or GameScreen;
+            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen;
     }
 
     /// <summary>Shows the way to a place until the player has arrived there.</summary>
