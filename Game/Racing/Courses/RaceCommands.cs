@@ -7,10 +7,6 @@ static class RaceCommands
     /// <summary>The rider has reached a place when it is nearer than this, in metres.</summary>
     const float There = 4;
 
-    static ARaceToyManager? Race => ((ARaceToyManager?[])[GameplaySystemsManager.GetSystem<BarrelRacingToyManager>(),
-        GameplaySystemsManager.GetSystem<TimeTrialToyManager>(), GameplaySystemsManager.GetSystem<FlagChaseToyManager>()])
-        .FirstOrDefault(static race => race is { IsReady: true });
-
     public static void Add()
     {
         Driver.Add("race", "race steady|keen|beginner|clumsy|astray [SECONDS], race again", Ride);
@@ -29,7 +25,7 @@ static class RaceCommands
     /// </summary>
     static async Task<object?> Ride(DriverWords words, CancellationToken stop)
     {
-        if (Race is not { } race) throw new DriverException("No race is running.");
+        if (ARaceToyManager.Current is not { } race) throw new DriverException("No race is running.");
         string manner = words.Word();
         if (manner == "again")
         {

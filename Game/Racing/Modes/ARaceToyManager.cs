@@ -25,14 +25,15 @@ abstract class ARaceToyManager(GameMode mode, string selectScreen, string missin
     /// <summary>How often the player has passed the next gate, ring or post without touching it.</summary>
     public int Misses { get; protected set; }
 
-    /// <summary>Whether the player has to turn back for a missed gate, ring or post in the current race.</summary>
-    public static bool MustTurnBack
+    /// <summary>The race that the player rides now; null for none.</summary>
+    public static ARaceToyManager? Current
     {
         get
         {
+            if (!GameplaySystemsManager.Exists) return null;
             foreach (var system in GameplaySystemsManager.Instance.Systems)
-                if (system is ARaceToyManager { IsReady: true, Misses: > 0 }) return true;
-            return false;
+                if (system is ARaceToyManager { IsReady: true } race) return race;
+            return null;
         }
     }
 

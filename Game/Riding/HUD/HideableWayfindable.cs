@@ -29,7 +29,7 @@ sealed class HideableWayfindable : WayfindableComponent
 
     public override bool ShowArrowWhenOnScreen()
     {
-        if (ARaceToyManager.MustTurnBack) return true;
+        if (ARaceToyManager.Current is { Misses: > 0 }) return true;
         if (Clock.Time < m_nextCheck) return m_isHidden;
         m_nextCheck = Clock.Time + SecondsBetweenChecks;
         m_checksWithOtherResult = LooksHidden() == m_isHidden ? 0 : m_checksWithOtherResult + 1;
