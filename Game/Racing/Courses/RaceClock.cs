@@ -11,7 +11,12 @@ sealed class RaceClock : Component
     string m_point = "";
     int m_seconds = -1;
 
-    RaceClock(Box whole, Box part) => (m_whole, m_part) = (whole.Get<SmartTextPro>()!, part.Get<SmartTextPro>()!);
+    RaceClock(Box whole, Box part)
+    {
+        (m_whole, m_part) = (whole.Get<SmartTextPro>()!, part.Get<SmartTextPro>()!);
+        // Otherwise the decimal point would stand before the minutes in Arabic.
+        m_whole.BidiSetting = BidiSetting.LeftToRight;
+    }
 
     public Colour Colour { set => m_whole.Colour = m_part.Colour = value; }
 
