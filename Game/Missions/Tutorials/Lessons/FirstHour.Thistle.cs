@@ -111,11 +111,11 @@ static partial class FirstHour
         },
     ];
 
-    /// <summary>Shows how the horse comes along, unless the player has left the gate.</summary>
+    /// <summary>Shows how the horse comes along, unless the player has left the gate or restarted the game since it came home.</summary>
     sealed class WalkHomeAction : ATutorialAction
     {
         public override Task Perform(CancellationToken stop) =>
-            HxWindow.Focused is ScoutCorralledHorsesScreen gate ? gate.WalkHome(stop) : Task.CompletedTask;
+            HxWindow.Focused is ScoutCorralledHorsesScreen { HighlightedHorse: not null } gate ? gate.WalkHome(stop) : Task.CompletedTask;
     }
 
     /// <summary>
