@@ -89,7 +89,7 @@ sealed class PreorderRewardManager : SimpleSingleton<PreorderRewardManager>, ISi
             Log.Error(LogID.PREORDER, "Preorder reward def not found, can't inject inbox message | rewardId: {0}", rewardId);
             return;
         }
-        // Like other letters, it keeps the language in which it was written, until the next start.
+        // The letter keeps this language until the next start.
         var texts = LocalisationManager.Instance;
         HxInboxManager.Instance.RegisterLocalMessage(
             new PreorderLocalInboxMessage(rewardId, reward, record, texts.Translate(TitleKey), texts.Translate(BodyKey)));
