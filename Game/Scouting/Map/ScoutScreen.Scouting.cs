@@ -11,10 +11,12 @@ partial class ScoutScreen
     /// <summary>True while new horses come, and while the page of one opens or is open.</summary>
     public bool ShowsHorses => m_runScoutSequence || m_inputShield.Active || m_selectedIndicator != null;
 
+    public bool IsScouting => m_scouting || m_runScoutSequence;
+
     /// <summary>Starts scouting in the next frame. Does nothing if it is already running.</summary>
     public void BeginHorseScouting()
     {
-        if (m_scouting || m_runScoutSequence) return;
+        if (IsScouting) return;
         ShowContextMenu(null);
         Select(null);
         RefreshUI();

@@ -37,6 +37,8 @@ sealed partial class ScoutSessionUI : Component
     /// <summary>Starts scouting. Asks for confirmation first if horses would be lost that haven't been brought home.</summary>
     public void ScoutOnClick()
     {
+        // A second press would otherwise say that nothing is left to pay with.
+        if (m_scoutScreen is { IsScouting: true }) return;
         var scouting = ScoutingManager.Instance;
         if (!scouting.CanAffordScout() || !HxTutorialManager.Instance.IsFTUEComplete() && HasLearned)
             NotEnoughCurrencyPopup.Launch(CurrencyType.Scout, 1);
