@@ -76,6 +76,8 @@ sealed class RenameAvatarPopup : HxWindow
         m_name.Begin(GameState.Instance.PlayerAvatar.AvatarName);
     }
 
+    protected override bool IsQuestion => true;
+
     protected override SceneObject? FirstSelected => m_inputField.Owner;
 
     /// <summary>Selects the text field, so that the player can type at once.</summary>

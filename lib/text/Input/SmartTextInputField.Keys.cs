@@ -182,7 +182,6 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
                 break;
             case Key.Left or Key.Right: MoveLeft(key.Shift, control ? CaretMoveMode.Word : CaretMoveMode.TextOrder); break;
             case Key.Return or Key.PadEnter when LineType == LineType.MultiLineNewline: Append('\n'); break;
-            case Key.Return or Key.PadEnter: Finish(); break;
             case Key.Tab: Append('\t'); break;
             case Key.Escape:
                 bool isUnchanged = m_text == m_originalText;
