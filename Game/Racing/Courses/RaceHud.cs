@@ -17,7 +17,14 @@ static class RaceHud
         about,
     };
 
-    public static Box PauseButton(Action pause) => RideMenuButtons.Button("pause", pause, "Pause").AboveKey(KeyHint.Back());
+    public static Box PauseButton(Action pause)
+    {
+        return RideMenuButtons.Button("pause", pause, "Pause").AboveKey(KeyHint.Build(
+            static () => Sign(RidingKeys.NameOf(HxInputAction.Back_Button, 0)), static () => Sign(PadButtons.Label(PadButtons.Back))));
+
+        // In the first hour, this key asks whether to leave the game.
+        static string Sign(string key) => GameScreen.AsksToQuit ? "" : key;
+    }
 
     /// <summary>Builds the corner with the buttons for pausing and leaving.</summary>
     public static Box Exit(params SceneObject[] buttons) =>
