@@ -113,11 +113,11 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     }
 
     /// <summary>
-    /// The button to continue, or the first way to care for the horse. A video is never selected by itself, but the list of stalls.
+    /// The button to continue, or the minigame. What costs something is never selected by itself; then it is the list of stalls.
     /// </summary>
     protected override SceneObject? FirstSelected =>
         m_careActionResultsUI.Active ? m_skipCareActionResultsButton
-        : m_rehabUI.Active && m_rehabIncompleteUI.IsActive && Array.Find(m_careOptionUI, IsReadyToCare) is { } care ? care.Card
+        : m_rehabUI.Active && m_rehabIncompleteUI.IsActive && Array.Find(m_careOptionUI, IsReadyToPlay) is { } game ? game.Card
         : base.FirstSelected;
 
     /// <summary>Whether a tutorial has stopped the timer of this horse; the remaining time would be many years.</summary>
@@ -125,7 +125,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     static bool IsLesson(HorseRehabStateModel? rehabState) =>
         rehabState?.OriginalTimerLength == TransferHorseToRehabAction.UntilLearned;
 
-    static bool IsReadyToCare(RehabCareOptionUI option) => option.Option != CareOption.IVI && Focus.CanReach(option.Card);
+    static bool IsReadyToPlay(RehabCareOptionUI option) => option.Option == CareOption.Minigame && Focus.CanReach(option.Card);
 
     protected override bool NeedsWholeScreen => m_minigameManager.MinigameActive || m_sentToStablesSequenceActive;
 

@@ -24,7 +24,7 @@ sealed class CareTouchArea : Graphic, IPointerDown, IPointerUp, IDragPrepare, ID
 
     public void OnPointerDown(PointerEvent e)
     {
-        // Otherwise a click would select the back button, and Enter would leave the minigame.
+        // Keeps the selection on the horse, so that the arrow keys still move the hand after a click.
         Focus.Select(Owner);
         if (e.Button == PointerButton.Primary) PointerDown?.Invoke(e);
     }

@@ -23,7 +23,12 @@ sealed class RehabCareOptionUI : Component
     RehabCareOptionUI(CareOption option, string icon)
     {
         Option = option;
-        m_button = new() { Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick };
+        m_button = new()
+        {
+            Config = ButtonLook.Config, Type = ButtonLook.Card, Clicked = ButtonOnClick,
+            // All other options cost something.
+            NeedsChoice = option != CareOption.Minigame,
+        };
         m_reductionAmountText = Ui.Label("");
         m_costText = Ui.Label("", TextSize.Label);
         m_costUI = new("Cost") { new Row { Alignment = Align.Centre }, m_costText };
