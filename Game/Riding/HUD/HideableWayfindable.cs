@@ -31,9 +31,11 @@ sealed class HideableWayfindable : WayfindableComponent
     {
         if (ARaceToyManager.Current is { Misses: > 0 }) return true;
         if (Clock.Time < m_nextCheck) return m_isHidden;
+        // The first check counts at once.
+        int checksNeeded = Clock.Time > m_nextCheck + SecondsBetweenChecks ? 1 : ChecksBeforeChange;
         m_nextCheck = Clock.Time + SecondsBetweenChecks;
         m_checksWithOtherResult = LooksHidden() == m_isHidden ? 0 : m_checksWithOtherResult + 1;
-        if (m_checksWithOtherResult >= ChecksBeforeChange) (m_isHidden, m_checksWithOtherResult) = (!m_isHidden, 0);
+        if (m_checksWithOtherResult >= checksNeeded) (m_isHidden, m_checksWithOtherResult) = (!m_isHidden, 0);
         return m_isHidden;
     }
 

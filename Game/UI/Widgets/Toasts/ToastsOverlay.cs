@@ -103,7 +103,8 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
         SystemBanner.MayShow = () => m_toast == null && CorrallingCinematic.Current == null;
         Owner.Add(new Box("Toasts")
         {
-            new Canvas { Layer = WindowLayers.Overlays },
+            // Above the menu frame.
+            new Canvas { Layer = WindowLayers.Overlays + 1 },
             new Box("Clear of notches") { m_area }.As(out m_place),
         });
         // Above the tutorial's dark overlay, so that the notes stay readable.
