@@ -13,6 +13,7 @@ abstract class ANotEnoughPopup<T> : HxWindow<T> where T : notnull
         m_wayOutButton = Ui.MainButton(Words.Of(wayOutKey), OpenSource, wayOutName, icon);
     }
 
+    protected override bool IsQuestion => true;
     protected Box[] Buttons => [m_backButton, m_wayOutButton];
     /// <summary>False hides the button, for things that can't be obtained elsewhere.</summary>
     protected bool HasWayOut { set => m_wayOutButton.Active = value; }

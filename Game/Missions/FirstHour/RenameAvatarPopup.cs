@@ -55,7 +55,12 @@ sealed class RenameAvatarPopup : HxWindow
             [confirm]));
     }
 
-    public void RandomiseNameOnClick() => m_name.Randomise();
+    public void RandomiseNameOnClick()
+    {
+        // The player has read the question by now, and may want several ideas quickly.
+        Focus.IgnoresDoublePress = false;
+        m_name.Randomise();
+    }
 
     /// <summary>Only the first letter is capitalised automatically, because of names such as "von der Heide" and "McBride".</summary>
     static char LetterOfName(string text, int place, char letter)
