@@ -58,7 +58,7 @@ sealed class StoreContentTab_Subscription : AStoreContentTab
         m_benefits.Build(),
         m_unsubscribedScreen,
         m_subscribedScreen,
-        new Box("Foot", Pin.Along(Side.Bottom, 56) with { Position = new(0, -10) })
+        new Box("Foot", Pin.Along(Side.Bottom, 56) with { Position = new(0, -14) })
         {
             new LayoutElement { LeaveOut = true }, new Row { Spacing = Gap.Roomy, Alignment = Align.Centre },
             m_disclaimer, MembershipLinks.Build(OnMoreInfoPressed),
