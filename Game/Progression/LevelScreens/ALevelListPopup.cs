@@ -58,8 +58,8 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     {
         HeaderStringKey = IsLevelUpPending ? m_newLevelTitle : m_title;
         await base.OnGainFocus(context);
-        // Tutorials can hide the buttons of the menu frame.
-        m_cross.Active = !IsLevelUpPending && MenuFrameOverlay.Instance is not { BackButtonEnabled: true };
+        // Tutorials can hide the buttons of the menu frame. In the first hour, Escape only asks about leaving the game.
+        m_cross.Active = !IsLevelUpPending && (GameScreen.AsksToQuit || MenuFrameOverlay.Instance is not { BackButtonEnabled: true });
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);
