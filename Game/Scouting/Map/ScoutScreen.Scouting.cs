@@ -30,6 +30,8 @@ partial class ScoutScreen
         m_inputShield.Active = true;
         try
         {
+            // The shield itself only stops pointers.
+            using var keys = Focus.Within(m_inputShield);
             m_fadeAnimator.Exit(immediate: true);
             ToggleScoutMenu(false);
             ToggleBottomPanel(false);
