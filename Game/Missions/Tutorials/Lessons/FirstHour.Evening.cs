@@ -1,3 +1,4 @@
+using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using static GuideAction;
 using static HxFunnelSteps;
@@ -131,7 +132,8 @@ static partial class FirstHour
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() =>
-            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen;
+            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen
+            && !FlowManager.Instance.IsTransitioning;
     }
 
     /// <summary>Shows the way to a place until the player has arrived there.</summary>
