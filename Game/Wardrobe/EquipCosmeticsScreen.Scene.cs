@@ -52,7 +52,7 @@ sealed partial class EquipCosmeticsScreen
         var confirm = Ui.MainButton(Words.Of("wardrobe.first_outfit"), riderUI.FTUEConfirmOutfitOnClick, "That is me", "tick");
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
         confirm.Add(new FTUEToggler(Lessons.FirstOutfit, enable: true));
-        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo");
+        var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo").Taught("Wardrobe.Undo");
         var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
         var defaults = DressingParts.Plate("saddle", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.usual_tack");
         var share = DressingParts.Plate("camera", () => screen.HandleSocialShareButton(), "Picture");

@@ -27,6 +27,8 @@ static partial class FirstHour
             await new ScrollToTackAction(Saddle).Perform(stop);
             await new GuideAction(LessonParts.When(static () => OwnsSaddle),
                 new(Saddle, "lesson.wardrobe.saddle") { FirstSight = FirstSightSeconds },
+                // After the saddle was removed from the cart, a press on it only opens its details.
+                new("Wardrobe.Undo") { When = static () => IsSaddleRemoved },
                 new("Wardrobe.Cart", Step: FunnelSteps.CartButton)
                 {
                     When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
@@ -35,6 +37,10 @@ static partial class FirstHour
             await new WaitForConditionAction(RewardsShown).Perform(stop);
             await new WaitForConditionAction(new InvertCondition(RewardsShown)).Perform(stop);
         }
+
+        static bool IsSaddleRemoved =>
+            EquipCosmeticsScreen.Instance is { CartButton.Interactable: false, UndoButton.Interactable: true } screen
+            && screen.EquipHorseCosmeticsUI.CurrentlySelectedCosmetic is HorseCosmeticDef { CosmeticID: Saddle };
 
         static bool OwnsSaddle => HorseCosmeticManager.Instance.GetCosmeticDef(Saddle) is not { } saddle
             || Inventory.Instance.HasItemCount(saddle.ItemID, 1);
