@@ -10,9 +10,13 @@ sealed class DirtyCoat(Horse3DInstance horse) : Component
     /// <summary>Horses in the wild are always dirty. Other horses that don't belong to the player, such as presents, are clean.</summary>
     public bool IsWild { get; init; }
 
-    /// <summary>Returns how dirty a horse of the player is now.</summary>
-    public static CoatDirt Of(PlayerHorseModel horse) => !BondingManager.Instance.IsDirty(horse) ? default
-        : BondingManager.WasOutside(horse) ? CoatDirt.FromOutside : CoatDirt.FromYard;
+    /// <summary>
+    /// Returns how dirty a horse of the player is now. A copy with the same ID, which tries on tack, is equally dirty. The copies at style
+    /// shows have IDs of their own, and are clean.
+    /// </summary>
+    public static CoatDirt Of(PlayerHorseModel horse) =>
+        !PlayerHorseManager.Instance.GetOwnedHorses().TryGetValue(horse.ID, out var own) || !BondingManager.Instance.IsDirty(own) ? default
+        : BondingManager.WasOutside(own) ? CoatDirt.FromOutside : CoatDirt.FromYard;
 
     /// <summary>The horse may have been groomed since it was last seen.</summary>
     protected override void OnEnable() => m_shown = null;

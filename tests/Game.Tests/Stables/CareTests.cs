@@ -165,6 +165,8 @@ public class CareTests
 
         ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Cleaning, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         Assert.Equal(default, LookAgain());
+        // The tack room shows a copy.
+        Assert.Equal(default, DirtyCoat.Of(new HorseCosmeticEquipSession(ridden).GetHorseModelForCurrentSelections()));
 
         // In the yard, it only gets dusty.
         TestGame.Skip(TimeSpan.FromMinutes(11));
