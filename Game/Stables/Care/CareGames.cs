@@ -88,7 +88,8 @@ static class CareGames
             patch.Owner.MoveToLayer(place.Owner.Layer);
         }
         var dust = CareEffects.Dust();
-        dust.Emitting = true;
+        // The effect also starts when the player returns from another screen.
+        dust.Emitting = false;
         place.Owner.Add(new SceneObject("Comb dust") { dust });
         dust.Owner.MoveToLayer(place.Owner.Layer);
         var comb = CareTool.Build("curry-comb", touch, new(0.5f, 0.35f), out var tool);

@@ -214,6 +214,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     void PlayDust(Vector3 at)
     {
         DustParticles.Transform.Position = at;
+        DustParticles.Emitting = true;
         if (m_dustStop == 0) DustParticles.Play();
         m_dustStop = Clock.Now + DustParticlesLengthSeconds;
     }
@@ -221,6 +222,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     void StopDust()
     {
         m_dustStop = 0;
+        DustParticles.Emitting = false;
         DustParticles.Stop();
     }
 }
