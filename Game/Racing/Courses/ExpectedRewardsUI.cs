@@ -32,15 +32,19 @@ sealed class ExpectedRewardsUI : Component
 
     static Box Line() => new("Line") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
 
-    static Box Chip(RewardItem item) => new("Pay")
+    static Box Chip(RewardItem item)
     {
-        Skin.Surface("well"), new Row { Padding = new(Gap.Base, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
-        Ui.Label($"<img={RewardLineUI.PictureOf(item)}/>", PictureSize),
-        new Box("Amount")
+        var unit = Ui.Fitting(Ui.Text(Words.Of(RewardLineUI.UnitOf(item)), TextSize.Small, colour: Palette.InkSoft));
+        // Otherwise the words would break when a course has five rewards.
+        unit.Get<ASmartText>()!.HorizontalOverflow = HorizontalWrapMode.Overflow;
+        return new("Pay")
         {
-            new Column { Alignment = Align.Centre },
-            Ui.Heading(Utils.GetNumberString(item.Amount), TextSize.Figure),
-            Ui.Text(Words.Of(RewardLineUI.UnitOf(item)), TextSize.Small, colour: Palette.InkSoft),
-        },
-    };
+            Skin.Surface("well"), new Row { Padding = new(Gap.Tight, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
+            Ui.Label($"<img={RewardLineUI.PictureOf(item)}/>", PictureSize),
+            new Box("Amount")
+            {
+                new Column { Alignment = Align.Centre }, Ui.Heading(Utils.GetNumberString(item.Amount), TextSize.Figure), unit,
+            },
+        };
+    }
 }

@@ -8,7 +8,7 @@ static class RaceOverview
 {
     const float MapWidth = 720;
     /// <summary>Leaves room below the map for an event or a stranger's challenge.</summary>
-    const float SmallMapWidth = 620;
+    const float SmallMapWidth = 590;
     /// <summary>Leaves room for both.</summary>
     const float LeastMapWidth = 430;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;

@@ -17,13 +17,14 @@ static class FlagCards
     };
 
     /// <summary>The stars, the place and the time of the best run; another text when there is none.</summary>
-    public static Box Best(float star = 34)
+    public static Box Best(bool isInOneLine = false)
     {
-        var stars = StarGroupUI.Build(out var group, star);
+        var stars = StarGroupUI.Build(out var group, 34);
         var (place, time) = (Ui.Label(Words.Of("core.placement_first")), Ui.Label(""));
         return new("Best")
         {
-            new Column { Alignment = Align.Top }, new FlagChaseBestScoreToggler(), stars, new FlagChaseStarsUI(group),
+            isInOneLine ? new Row { Spacing = Gap.Base, Alignment = Align.Centre } : new Column { Alignment = Align.Top },
+            new FlagChaseBestScoreToggler(), stars, new FlagChaseStarsUI(group),
             new Box("Result")
             {
                 new Row { Spacing = Gap.Base, Alignment = Align.Centre }, place, time,

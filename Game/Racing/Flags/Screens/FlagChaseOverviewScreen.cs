@@ -23,7 +23,7 @@ sealed class FlagChaseOverviewScreen() : ARaceOverviewScreen(
     {
         var screen = new FlagChaseOverviewScreen();
         scene.AddPage(screen, "modes.flags", screen.Page(screen.m_flagChaseComposite, FlagCards.Picture(PictureWidth),
-            FlagCards.Name(TextSize.Title), FlagCards.Facts(), FlagCards.Best()));
+            FlagCards.Name(TextSize.Title), FlagCards.Facts(), FlagCards.Best(isInOneLine: true)));
     }
 
     [Tour("FlagChaseOverviewScreen", From = "FlagChaseSelectScreen")]
