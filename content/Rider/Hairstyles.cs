@@ -40,10 +40,10 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
     public Garment Long() => Loose(new(HairFlow.Loose, 0.34f) { Locks = 430, Volume = 0.014f, Wild = 0.06f, Width = 0.019f },
         Cap(1200, s_fall, s_long, p => Flowing(p, 1.215f)) with { Weights = Swing });
     public Garment Curls() => Loose(new(HairFlow.Loose, 0.168f) { Locks = 240, Volume = 0.020f, Wild = 0.15f, Width = 0.017f,
-        Curl = 0.0100f }, Cap(1500, s_fall, s_cap, p => Curly(p, 0.013f)));
+        Curl = 0.0100f }, Cap(1500, s_fall, s_cap, Curly(0.008f, 1.435f)));
     public Garment Cloud() => Loose(new(HairFlow.Loose, 0.150f) { Locks = 280, Volume = 0.034f, Wild = 0.20f, Width = 0.017f,
         Curl = 0.0120f },
-        Cap(1600, s_fall, s_cap with { High = new(0.19f, 1.76f, 0.15f), Low = new(0, 1.38f, -0.22f) }, p => Curly(p, 0.024f)));
+        Cap(1600, s_fall, s_cap with { High = new(0.19f, 1.76f, 0.15f), Low = new(0, 1.38f, -0.22f) }, Curly(0.018f, 1.440f)));
     public Garment Ponytail() => hat ? LowPonytail() : Tied(Tail(420, Horsetail), Tie(new(0, 1.580f, -0.118f)));
     public Garment LowPonytail() => Tied(Cap(620, s_hang, s_tail with { Cell = 0.003f }, Gathered) with { Weights = Swing, Uneven = true },
         Tie(new(0, 1.503f, -0.110f)));
@@ -127,11 +127,15 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
             new(0.052f, 1.622f, 0.034f, 0.012f)), 0.022f);
     }
 
+    /// <summary>Returns the distance to the face, which loose hair leaves free.</summary>
+    static float FromFace(Vector3 p) =>
+        MathF.Max(new Vector2(p.X / 0.070f, (p.Y - 1.505f) / 0.106f).Length() * 0.075f - 0.075f, 0.004f - p.Z);
+
     /// <summary>Loose hair that leaves the face free, from the parting down past the cheeks.</summary>
     float Falling(Vector3 p, float thick, float length)
     {
         float d = Join(RiderHead.Skull(p) - Flat(p, thick), Ellipsoid(p, new(0, 1.520f, -0.022f), new(0.098f, 0.110f, 0.104f)), 0.03f);
-        float face = MathF.Max(new Vector2(p.X / 0.070f, (p.Y - 1.505f) / 0.106f).Length() * 0.075f - 0.075f, 0.004f - p.Z);
+        float face = FromFace(p);
         d = Cut(d + 0.011f * Ramp(0.030f, 0, face), -face, 0.008f);
         float part = hat ? 0 : 0.005f * MathF.Exp(-p.X * p.X / 0.00009f) * Ramp(-0.04f, 0.02f, p.Z);
         return Cut(d + part, length - p.Y, 0.012f);
@@ -163,19 +167,20 @@ sealed class Hairstyles(RiderBody body, RiderHead head, bool hat) : AWardrobe(bo
         return d;
     }
 
-    float Curly(Vector3 p, float size)
+    /// <summary>Loose hair that consists of round curls. Under a hat, only those below its rim stand out.</summary>
+    Func<Vector3, float> Curly(float wide, float length)
     {
-        float d = Shell(p, 0.016f);
-        for (int i = 0; i < 64; i++)
+        var curls = new List<Vector4>();
+        for (int i = 0; i < 72; i++)
         {
-            float y = 1 - (i + 0.5f) / 64 * 1.75f, turn = i * 2.39996f, r = MathF.Sqrt(MathF.Max(1 - y * y, 0));
-            var way = new Vector3(MathF.Abs(MathF.Sin(turn)) * r, y, MathF.Cos(turn) * r);
-            var at = new Vector3(0, 1.560f, -0.020f) + way * new Vector3(0.092f, 0.110f, 0.108f);
-            float edge = Line(at);
-            if (edge > -0.002f || hat && at.Y > 1.54f) continue;
-            d = Join(d, (p - at).Length() - MathF.Min(size + 0.009f, size - edge * 0.5f) - 0.003f * MathF.Sin(i * 2.1f), 0.005f);
+            float y = 1 - (i + 0.5f) / 72 * 1.85f, turn = i * 2.39996f, r = MathF.Sqrt(1 - y * y * (y < 0 ? 0.6f : 1));
+            var at = new Vector3(0, 1.540f, -0.020f) + new Vector3(MathF.Abs(MathF.Sin(turn)) * r, y, MathF.Cos(turn) * r)
+                * (new Vector3(0.086f, 0.112f, 0.096f) + new Vector3(wide));
+            if (FromFace(at) > 0.014f && at.Y > length && !(hat && at.Y > 1.54f))
+                curls.Add(new(at, 0.022f + 0.004f * MathF.Sin(i * 2.1f)));
         }
-        return d;
+        return p => curls.Aggregate(Falling(p, wide + 0.006f, length),
+            (d, curl) => Join(d, (p - curl.AsVector3()).Length() - curl.W, 0.004f));
     }
 
     static readonly Vector4[] s_horsetail =
