@@ -77,7 +77,7 @@ sealed class Tops(RiderBody body, RiderHead head) : AUpperWear(body, head)
             return Neckline(Join(Above(trunk, Bone.Hips, 0.95f, p), sleeve, 0.03f), p, 0.074f);
         }
         return new(Layer, BodyArea.Torso | (sleeves > 0 ? BodyArea.Shoulders : BodyArea.Sleeves),
-            new Piece(Fabric.Cloth, 1200, Top, Cloth) { Trims = [s_belt], Care = p => p.X > 0.13f ? 8 : 1 },
+            new Piece(Fabric.Cloth, 1200, Top, Cloth) { Trims = [s_belt], Care = p => p.X > 0.13f ? 6 : p.Y > 1.22f ? 3 : 1 },
             Buttons(Cloth, low, 1.34f, buttons),
             new Piece(Fabric.Trim, 360, Neck, p =>
                 Collar(p, 0.0095f, 0.090f, 1.418f, 0.003f + MathF.Max(0, 1.395f - p.Y) * 0.5f - p.X)) { Weights = Sleeveless });
