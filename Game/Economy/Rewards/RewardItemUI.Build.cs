@@ -140,10 +140,7 @@ sealed partial class RewardItemUI
     {
         var amount = Ui.Heading("", TextSize.Figure);
         m_amountText = amount.Get<ASmartText>()!;
-        var unit = Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft);
-        var unitLetters = unit.Get<ASmartText>()!;
-        (unitLetters.HorizontalOverflow, unitLetters.ResizeTextForBestFit) = (HorizontalWrapMode.Overflow, true);
-        (unitLetters.ResizeTextMinSize, unitLetters.ResizeTextMaxSize) = (SmallestUnit, TextSize.Small);
+        var unit = Ui.FittingLine(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), SmallestUnit);
         m_unitText = unit.Get<LocaliseSmartText>()!;
         var name = Ui.Fitting(Ui.Label(Words.Of("")));
         m_itemText = name.Get<LocaliseSmartText>()!;

@@ -32,19 +32,16 @@ sealed class ExpectedRewardsUI : Component
 
     static Box Line() => new("Line") { new Row { Spacing = Gap.Tight, Alignment = Align.Centre } };
 
-    static Box Chip(RewardItem item)
+    static Box Chip(RewardItem item) => new("Pay")
     {
-        var unit = Ui.Fitting(Ui.Text(Words.Of(RewardLineUI.UnitOf(item)), TextSize.Small, colour: Palette.InkSoft));
-        // Otherwise the words would break when a course has five rewards.
-        unit.Get<ASmartText>()!.HorizontalOverflow = HorizontalWrapMode.Overflow;
-        return new("Pay")
+        Skin.Surface("well"), new Row { Padding = new(Gap.Tight, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
+        Ui.Label($"<img={RewardLineUI.PictureOf(item)}/>", PictureSize),
+        new Box("Amount")
         {
-            Skin.Surface("well"), new Row { Padding = new(Gap.Tight, Gap.Hair), Spacing = Gap.Tight, Alignment = Align.Centre },
-            Ui.Label($"<img={RewardLineUI.PictureOf(item)}/>", PictureSize),
-            new Box("Amount")
-            {
-                new Column { Alignment = Align.Centre }, Ui.Heading(Utils.GetNumberString(item.Amount), TextSize.Figure), unit,
-            },
-        };
-    }
+            new Column { Alignment = Align.Centre },
+            Ui.Heading(Utils.GetNumberString(item.Amount), TextSize.Figure),
+            // There can be five rewards.
+            Ui.FittingLine(Ui.Text(Words.Of(RewardLineUI.UnitOf(item)), TextSize.Small, colour: Palette.InkSoft)),
+        },
+    };
 }

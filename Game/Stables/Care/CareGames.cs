@@ -88,7 +88,7 @@ static class CareGames
             patch.Owner.MoveToLayer(place.Owner.Layer);
         }
         var dust = CareEffects.Dust();
-        // The effect also starts when the player returns from another screen.
+        // The effect always plays, but only makes dust while the player rubs.
         dust.Emitting = false;
         place.Owner.Add(new SceneObject("Comb dust") { dust });
         dust.Owner.MoveToLayer(place.Owner.Layer);

@@ -215,7 +215,6 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     {
         DustParticles.Transform.Position = at;
         DustParticles.Emitting = true;
-        if (m_dustStop == 0) DustParticles.Play();
         m_dustStop = Clock.Now + DustParticlesLengthSeconds;
     }
 
@@ -223,6 +222,5 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     {
         m_dustStop = 0;
         DustParticles.Emitting = false;
-        DustParticles.Stop();
     }
 }

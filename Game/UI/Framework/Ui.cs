@@ -36,6 +36,13 @@ static partial class Ui
         return label;
     }
 
+    /// <summary>The same for a label that must stay in one line.</summary>
+    public static Box FittingLine(Box label, int smallest = TextSize.Tag)
+    {
+        label.Get<ASmartText>()!.HorizontalOverflow = HorizontalWrapMode.Overflow;
+        return Fitting(label, smallest);
+    }
+
     /// <summary>The main button of a screen: what most players want to do next.</summary>
     public static Box MainButton(string text, Action clicked, string? name = null, string? icon = null) =>
         Button(name ?? text, ButtonLook.Main, icon, clicked, new SuperButtonText(text));

@@ -128,7 +128,10 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>True when the player has seen the new level and the windows after it.</summary>
+    /// <summary>
+    /// True when the player has seen the new level and the windows after it, and stays in the yard. The way from a ride to the map also
+    /// leads through the yard.
+    /// </summary>
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() =>
