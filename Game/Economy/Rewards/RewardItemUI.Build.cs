@@ -8,7 +8,6 @@ sealed partial class RewardItemUI
     public const float Width = 184, Height = 236, HeightWithoutWords = 176;
     const float PictureSize = 112;
     const float RecipeHeight = 62;
-    const int SmallestUnit = 14;
 
     // Turning a card has two halves: it narrows to its edge, then it widens again. Both in seconds.
     const float TurnAway = 0.09f, TurnBack = 0.17f;
@@ -140,7 +139,7 @@ sealed partial class RewardItemUI
     {
         var amount = Ui.Heading("", TextSize.Figure);
         m_amountText = amount.Get<ASmartText>()!;
-        var unit = Ui.FittingLine(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), SmallestUnit);
+        var unit = Ui.FittingLine(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft));
         m_unitText = unit.Get<LocaliseSmartText>()!;
         var name = Ui.Fitting(Ui.Label(Words.Of("")));
         m_itemText = name.Get<LocaliseSmartText>()!;

@@ -25,7 +25,7 @@ static class CareEffects
             SizeOverLife = new((0, 0.1f), (0.2f, 1), (1, 0.8f)),
         });
 
-    /// <summary>Dust and loose hair below the comb; emitted as long as the effect is playing.</summary>
+    /// <summary>Dust and loose hair below the comb.</summary>
     public static ParticleEffect Dust() => new()
     {
         Materials = { HoofSprites.Puff }, Loops = true, Rate = 30, Most = 60, TimeKind = TimeKind.Real, InWorld = true, CastsShadow = false,

@@ -18,7 +18,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
     const float BeforeCoat = 0.15f;
 
     readonly List<CurryingDirtPatchGroup> m_activePatchGroups = [];
-    /// <summary>The time at which the dust effect stops; 0 if it isn't running.</summary>
+    /// <summary>The time at which the comb stops making dust; 0 if it makes none.</summary>
     double m_dustStop;
     double m_cleansUntil;
     CurryingDirtPatchGroup? m_lastTouchedDirtPatchGroup;
@@ -107,6 +107,8 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         if (!isOver) ShowCoat();
         OnDragEnd();
         StopDust();
+        // Dust in front of the glow would look like dirt that is left.
+        DustParticles.Clear();
         HideInstructions(showAfterDelay: false);
     }
 
@@ -203,8 +205,6 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         if (Progress < 1) return;
         RenderingEffectsManager.Instance.DoHorsePinkFlash();
         OnDragEnd();
-        // Dust in front of the glow would look like dirt that is left.
-        DustParticles.Clear();
         MinigameComplete();
     }
 

@@ -37,10 +37,10 @@ static partial class Ui
     }
 
     /// <summary>The same for a label that must stay in one line.</summary>
-    public static Box FittingLine(Box label, int smallest = TextSize.Tag)
+    public static Box FittingLine(Box label)
     {
         label.Get<ASmartText>()!.HorizontalOverflow = HorizontalWrapMode.Overflow;
-        return Fitting(label, smallest);
+        return Fitting(label);
     }
 
     /// <summary>The main button of a screen: what most players want to do next.</summary>
