@@ -142,11 +142,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         var ray = Eye.Ray(position);
         var touched = PatchAt(ray);
         bool isOnHorse = Manager.Place.Touch.Find(ray, out var hit);
-        if (isOnHorse && m_coat != default && m_rubbed!.Rub(hit, Travel(hit.Point, Eye.Ray(position - way), ray)))
-        {
-            PlayDust(hit.Point - ray.Direction * BeforeCoat);
-            HideInstructions(showAfterDelay: true);
-        }
+        if (isOnHorse && m_coat != default) m_rubbed!.Rub(hit, Travel(hit.Point, Eye.Ray(position - way), ray));
         if (touched == null && m_lastTouchedDirtPatchGroup == null) return;
         m_lastTouchedDirtPatchGroup ??= touched;
         if (m_lastTouchedDirtPatchGroup is not { CleaningProgress: < 1 } patch)

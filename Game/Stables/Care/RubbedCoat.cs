@@ -6,8 +6,6 @@ sealed class RubbedCoat(HorseTouch touch)
     const float Reach = 0.17f;
     /// <summary>The share of the dirt that a metre of rubbing removes in the middle of the comb.</summary>
     const float PerMetre = 1.2f;
-    /// <summary>In the middle of the comb, less than this share of dirt isn't visible.</summary>
-    const float Visible = 0.15f;
 
     readonly Texture m_rubbed = new(Size, Size, Format.R8, linear: true);
     /// <summary>For each pixel, the position on the skin. Both sides of the horse share the pixels, so X is never negative.</summary>
@@ -21,25 +19,22 @@ sealed class RubbedCoat(HorseTouch touch)
         Show();
     }
 
-    /// <summary>Removes dirt around the place that a ray hit. Returns false if there was none left.</summary>
+    /// <summary>Removes dirt around the place that a ray hit.</summary>
     /// <param name="travel">The length of the movement in metres.</param>
-    public bool Rub(in Hit hit, float travel)
+    public void Rub(in Hit hit, float travel)
     {
         var middle = touch.AtRest(hit);
         middle.X = MathF.Abs(middle.X);
         var pixels = m_rubbed.Pixels();
         float reach = Reach * touch.Size;
-        bool wasDirty = false;
         for (int i = 0; i < m_places.Length; i++)
         {
             float away = Vector3.Distance(m_places[i], middle) / reach;
             if (away >= 1) continue;
-            wasDirty |= away < 0.5f && pixels[i] < byte.MaxValue * (1 - Visible);
             float removed = MathF.Min(1, 2 * (1 - away)) * travel / touch.Size * PerMetre;
             pixels[i] = (byte)MathF.Min(byte.MaxValue, MathF.Ceiling(pixels[i] + removed * byte.MaxValue));
         }
         Show();
-        return wasDirty;
     }
 
     void Show()
