@@ -53,7 +53,7 @@ sealed partial class EquipCosmeticsScreen
         confirm.Add(new LayoutElement { Preferred = new(-1, CartHeight) });
         confirm.Add(new FTUEToggler(Lessons.FirstOutfit, enable: true));
         var undo = DressingParts.Plate("undo", () => screen.UndoOnClick(), "Undo").Captioned("wardrobe.undo").Taught("Wardrobe.Undo");
-        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo");
+        var redo = DressingParts.Plate("redo", () => screen.RedoOnClick(), "Redo").Captioned("wardrobe.redo").Taught("Wardrobe.Redo");
         var defaults = DressingParts.Plate("saddle", () => screen.EquipDefaultsOnClick(), "Defaults").Captioned("wardrobe.usual_tack");
         var share = DressingParts.Plate("camera", () => screen.HandleSocialShareButton(), "Picture");
         var trail = Trail(room, out var trailToggle);

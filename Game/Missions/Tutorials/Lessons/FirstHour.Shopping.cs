@@ -28,7 +28,8 @@ static partial class FirstHour
             await new GuideAction(LessonParts.When(static () => OwnsSaddle),
                 new(Saddle, "lesson.wardrobe.saddle") { FirstSight = FirstSightSeconds },
                 // After the saddle was removed from the cart, a press on it only opens its details.
-                new("Wardrobe.Undo") { When = static () => IsSaddleRemoved },
+                new("Wardrobe.Redo") { When = static () => IsSaddleOff(EquipCosmeticsScreen.Instance?.RedoButton) },
+                new("Wardrobe.Undo") { When = static () => IsSaddleOff(EquipCosmeticsScreen.Instance?.UndoButton) },
                 new("Wardrobe.Cart", Step: FunnelSteps.CartButton)
                 {
                     When = static () => EquipCosmeticsScreen.Instance is { CartButton.Interactable: true },
@@ -38,8 +39,9 @@ static partial class FirstHour
             await new WaitForConditionAction(new InvertCondition(RewardsShown)).Perform(stop);
         }
 
-        static bool IsSaddleRemoved =>
-            EquipCosmeticsScreen.Instance is { CartButton.Interactable: false, UndoButton.Interactable: true } screen
+        /// <summary>True when the saddle is selected but not worn, and the button can bring it back.</summary>
+        static bool IsSaddleOff(HxButton? back) =>
+            back is { Interactable: true } && EquipCosmeticsScreen.Instance is { CartButton.Interactable: false } screen
             && screen.EquipHorseCosmeticsUI.CurrentlySelectedCosmetic is HorseCosmeticDef { CosmeticID: Saddle };
 
         static bool OwnsSaddle => HorseCosmeticManager.Instance.GetCosmeticDef(Saddle) is not { } saddle
