@@ -6,11 +6,11 @@ using Quorvik.UI;
 /// </summary>
 static class RaceOverview
 {
-    const float MapWidth = 720;
-    /// <summary>Leaves room below the map for an event or a stranger's challenge.</summary>
+    public const float MapWidth = 720;
+    /// <summary>Leaves room below the map for an event, bonus stars or a stranger's challenge.</summary>
     const float SmallMapWidth = 590;
-    /// <summary>Leaves room for both.</summary>
-    const float LeastMapWidth = 430;
+    /// <summary>Leaves room for a challenge and one of the others.</summary>
+    const float LeastMapWidth = 360;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
     /// <param name="views">Pass the course to all elements on the left.</param>
@@ -62,10 +62,11 @@ static class RaceOverview
     }
 
     /// <summary>Reduces the map when there are elements below it.</summary>
-    public static void Size(Box map, bool hasEvent, bool hasChallenge)
+    /// <param name="hasMore">True when there is an event or the player has bonus stars.</param>
+    public static void Size(Box map, bool hasMore, bool hasChallenge)
     {
         var size = map.Get<LayoutElement>()!;
-        float width = hasEvent && hasChallenge ? LeastMapWidth : hasEvent || hasChallenge ? SmallMapWidth : MapWidth;
+        float width = hasMore && hasChallenge ? LeastMapWidth : hasMore || hasChallenge ? SmallMapWidth : MapWidth;
         size.Min = new(width, size.Min.Y * width / size.Min.X);
     }
 }

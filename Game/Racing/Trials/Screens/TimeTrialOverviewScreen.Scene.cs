@@ -3,13 +3,12 @@ using Quorvik.UI;
 /// <summary>Layout: the route on the left, rider and horse on the right.</summary>
 sealed partial class TimeTrialOverviewScreen
 {
-    const float PictureWidth = 720;
-
     readonly TimeTrialDataComposite m_timeTrialDataComposite = new();
     readonly HorseModelComposite m_horseComposite = new();
     readonly NPCChallengerDataComposite m_npcChallengerDataComposite = new();
     readonly NPCChallengerStarGoalUI m_challengerStarsUI;
     readonly ExpectedRewardsUI m_rewardItemListComposite;
+    readonly Box m_map = TrialCards.Picture(RaceOverview.MapWidth).Taught("TimeTrialOverview.Map");
     readonly Box m_startTimeTrialButton, m_selectAvailableHorseUI, m_somebodyUI, m_otherHorseButton;
     readonly Box m_hasPersonalBest = TrialCards.Best(),
         m_doesntHavePersonalBest = Ui.Text(Words.Of("trials.overview.first"), colour: Palette.InkSoft),
@@ -47,7 +46,7 @@ sealed partial class TimeTrialOverviewScreen
         scene.AddPage(screen, "game_modes.time_trials.title", RaceOverview.Page(
             [screen.m_timeTrialDataComposite, screen.m_npcChallengerDataComposite],
             [
-                TrialCards.Picture(PictureWidth).Taught("TimeTrialOverview.Map"),
+                screen.m_map,
                 TrialCards.Name(TextSize.Title), TrialCards.Facts(), screen.m_hasPersonalBest, screen.m_hasBonusStars,
                 screen.m_doesntHavePersonalBest, screen.Challenge, screen.Rewards,
             ],
