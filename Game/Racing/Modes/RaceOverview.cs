@@ -7,10 +7,8 @@ using Quorvik.UI;
 static class RaceOverview
 {
     public const float MapWidth = 720;
-    /// <summary>Leaves room below the map for an event, bonus stars or a stranger's challenge.</summary>
-    const float SmallMapWidth = 590;
-    /// <summary>Leaves room for a challenge and one of the others.</summary>
-    const float LeastMapWidth = 360;
+    /// <summary>These leave room below the map for an event, for another rider's challenge, and for a challenge with more.</summary>
+    const float WidthWithEvent = 590, WidthWithChallenge = 550, LeastWidth = 280;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
 
     /// <param name="views">Pass the course to all elements on the left.</param>
@@ -62,11 +60,11 @@ static class RaceOverview
     }
 
     /// <summary>Reduces the map when there are elements below it.</summary>
-    /// <param name="hasMore">True when there is an event or the player has bonus stars.</param>
+    /// <param name="hasMore">Whether there is an event, or another element as high.</param>
     public static void Size(Box map, bool hasMore, bool hasChallenge)
     {
         var size = map.Get<LayoutElement>()!;
-        float width = hasMore && hasChallenge ? LeastMapWidth : hasMore || hasChallenge ? SmallMapWidth : MapWidth;
+        float width = hasChallenge ? hasMore ? LeastWidth : WidthWithChallenge : hasMore ? WidthWithEvent : MapWidth;
         size.Min = new(width, size.Min.Y * width / size.Min.X);
     }
 }

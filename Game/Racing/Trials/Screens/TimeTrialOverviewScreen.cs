@@ -25,7 +25,8 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         bool hasBest = TimeTrialManager.HasResult(Trials.CurrentTrialType, Trial);
         (m_hasPersonalBest.Active, m_doesntHavePersonalBest.Active) = (hasBest, !hasBest);
         m_hasBonusStars.Active = hasBest && Trials.GetStarScoreForSavedTrial(Trials.CurrentTrialType, Trial) >= BonusStars;
-        RaceOverview.Size(m_map, m_hasBonusStars.Active, Challengers.HasCurrentChallenge);
+        bool isChallenge = Challengers.HasCurrentChallenge;
+        RaceOverview.Size(m_map, hasMore: isChallenge && m_hasBonusStars.Active, isChallenge);
         RefreshCostButton();
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
