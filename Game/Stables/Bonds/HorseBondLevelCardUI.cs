@@ -20,7 +20,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
         var heart = Heart(out var level, effect: card.m_grey);
         var bar = Ui.Progress(0, out var fill, "bad");
         bar.Get<LayoutElement>()!.Preferred = new(40, 14);
-        var xp = Ui.Text(Words.Of(""), TextSize.Tag, colour: Palette.InkSoft);
+        var xp = Ui.FittingLine(Ui.Text(Words.Of(""), TextSize.Tag, colour: Palette.InkSoft));
         var rewards = Rewards(out var list);
         Box done = State("bonding.card.done", "good"), onWay = State("bonding.card.on_way", "leather"),
             ready = State("bonding.card.ready", "brassDark"), future = State("bonding.card.future", "common");
@@ -75,7 +75,7 @@ sealed class HorseBondLevelCardUI : ScrollGridObject
 
     static Box State(string key, string colour)
     {
-        var label = Ui.Label(Words.Of(key), TextSize.Tag, colour: Palette.Cream);
+        var label = Ui.FittingLine(Ui.Label(Words.Of(key), TextSize.Tag, colour: Palette.Cream));
         return new(key)
         {
             new LayoutElement { Min = new(-1, 28) }, new Row { Padding = new(12, 2), Alignment = Align.Centre },
