@@ -88,6 +88,8 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IFingerSpac
         ResetGroups(m_rows.Groups.Count);
         if (m_isResetWanted) ResetScrollPosition();
         m_isResetWanted = m_isOutdated = false;
+        // Needed at once, because the scroll view would otherwise use the old size for its limits.
+        Layout.Now(Content);
     }
 
     /// <summary>
@@ -139,8 +141,6 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IFingerSpac
     {
         LocalisationManager.OnLanguageChangedEvent += ResetAfterLanguageChange;
         ResetAll(resetScrollPosition: false);
-        // Needed at once, because the scroll view would otherwise correct the position using the old size.
-        Layout.Now(Content);
     }
 
     protected override void OnDisable() => LocalisationManager.OnLanguageChangedEvent -= ResetAfterLanguageChange;

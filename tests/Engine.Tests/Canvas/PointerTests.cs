@@ -137,6 +137,21 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_list_stops_when_it_has_reached_a_row_at_its_side()
+    {
+        using var screen = new TestScreen(new Box("View", Pin.At(Align.Centre, 400, 400))
+        {
+            new Box("Content", Pin.Along(Side.Top, 1000)) { new Box("Last", Pin.At(Align.BottomLeft, 100, 100)).As(out var last) }
+                .As(out var content),
+            new ScrollView { Content = content.Transform }.As(out var list),
+        });
+        list.Show(last.Transform);
+        App.Frame(60);
+        Assert.Equal(600, content.Transform.AnchoredPosition.Y, 0.5f);
+        Assert.False(list.IsOnItsWay);
+    }
+
+    [Fact]
     public void A_new_finger_raises_enter_before_down_and_exit_after_click()
     {
         var ears = new Ears();

@@ -132,6 +132,24 @@ public class ScrollGridTests
         Assert.Equal(0, grid.NormalisedScrollPosition);
     }
 
+    /// <summary>At a low frame rate, the first step towards the old cell would lead beyond the end.</summary>
+    [Fact]
+    public void A_shorter_list_stays_at_its_start_even_if_an_old_cell_is_still_selected()
+    {
+        using var screen = new TestScreen();
+        var items = new Items(100);
+        var grid = List(screen, new(), items);
+        grid.NormalisedScrollPosition = 1;
+        App.Frame();
+        var last = (RectTransform)grid.GetVisibleObjectAtIndex(99)!.Transform;
+        items.Count = 2;
+        grid.ResetAll(resetScrollPosition: true);
+        grid.ScrollRect.Show(last);
+        App.Frame(seconds: 0.1);
+        Assert.Equal(0, grid.ViewportStartPos, 0.5f);
+        Assert.Equal((0, 1), (grid.FirstVisibleObjIndex, grid.LastVisibleObjIndex));
+    }
+
     [Fact]
     public void Items_can_be_removed_while_the_list_is_disabled()
     {
