@@ -13,7 +13,7 @@ sealed class PlayerLevelCardUI : ScrollGridObject, ILevelCard<PlayerLevelDef>
         var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var picture = LevelCard.Picture<PlayerLevelDef>(out var portrait);
         picture.Add(LevelCard.UnknownHorse().As(out var stranger));
-        var name = Ui.Heading(Words.Of(""), TextSize.Heading);
+        var name = Ui.FittingLine(Ui.Heading(Words.Of(""), TextSize.Heading));
         var story = Ui.Fitting(Ui.Text(Words.Of(""), TextSize.Small, colour: Palette.InkSoft), 14);
         var future = Ui.Text(Words.Of("ranchlevel.future", ""), TextSize.Small, colour: Palette.InkSoft);
         card.m_futureLevelText = future.Get<LocaliseSmartText>()!;
