@@ -135,7 +135,7 @@ static partial class FirstHour
     sealed class IsLevelCelebratedCondition : ATutorialCondition
     {
         public override bool IsConditionMet() =>
-            !LevelUpManager.Instance.PlayerLevelUpFlowPending && HxWindow.Focused is MainHubScreen
+            LevelUpManager.Instance.GetLastPlayerLevelProcessed() > 1 && HxWindow.Focused is MainHubScreen
             && !FlowManager.Instance.IsTransitioning;
     }
 
