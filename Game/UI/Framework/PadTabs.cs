@@ -24,7 +24,14 @@ sealed class PadTabs(bool byTriggers = false) : Component
         UiSounds.Play(UiSounds.PageTurn);
         next.IsOn = true;
         if (isOnTab) Focus.Select(next.Owner);
-        else Focus.Begin();
+        else BeginAfterwards(DestroyToken).Forget();
+    }
+
+    /// <summary>A list shows its new items at the end of the frame. Until then, the selection would begin on an old one.</summary>
+    static async Task BeginAfterwards(CancellationToken stop)
+    {
+        await Loop.NextFrame(stop);
+        Focus.Begin();
     }
 
     protected override void OnEnable() => s_all.Add(this);

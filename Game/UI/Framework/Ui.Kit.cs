@@ -77,6 +77,10 @@ static partial class Ui
         screen.GetAllBelow(s_choices, inactive: false);
         var first = s_choices.Find(static button =>
             IsFirstChoice(button) && button.Owner.GetAbove<ScrollView>() != null && button.Owner.GetAbove<PadTabs>() == null);
+        // After scrolling, the cells of a grid are in any order.
+        if (first?.Owner.GetAbove<AScrollGrid>() is { } grid && grid.GetVisibleObjectAtIndex(grid.FirstVisibleObjIndex) is { } cell)
+            foreach (var button in s_choices)
+                if (IsFirstChoice(button) && button.Transform.IsWithin(cell.Transform)) return button.Owner;
         return (first ?? s_choices.Find(IsFirstChoice))?.Owner;
     }
 
