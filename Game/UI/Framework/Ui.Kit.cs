@@ -77,8 +77,11 @@ static partial class Ui
         screen.GetAllBelow(s_choices, inactive: false);
         var first = s_choices.Find(static button =>
             IsFirstChoice(button) && button.Owner.GetAbove<ScrollView>() != null && button.Owner.GetAbove<PadTabs>() == null);
+        var grid = first?.Owner.GetAbove<AScrollGrid>();
+        // Otherwise the selection would pull the list back while the player scrolls it.
+        if (grid != null && Focus.Selected is { } now && now.Transform.IsWithin(grid.Transform) && Focus.CanReach(now)) return now;
         // After scrolling, the cells of a grid are in any order.
-        if (first?.Owner.GetAbove<AScrollGrid>() is { } grid && grid.GetVisibleObjectAtIndex(grid.FirstVisibleObjIndex) is { } cell)
+        if (grid?.GetVisibleObjectAtIndex(grid.FirstVisibleObjIndex) is { } cell)
             foreach (var button in s_choices)
                 if (IsFirstChoice(button) && button.Transform.IsWithin(cell.Transform)) return button.Owner;
         return (first ?? s_choices.Find(IsFirstChoice))?.Owner;
