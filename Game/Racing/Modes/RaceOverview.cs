@@ -60,7 +60,7 @@ static class RaceOverview
     }
 
     /// <summary>Reduces the map when there are elements below it.</summary>
-    /// <param name="hasMore">Whether there is an event, or another element as high.</param>
+    /// <param name="hasMore">Whether there is an event or the line with the bonus stars.</param>
     public static void Size(Box map, bool hasMore, bool hasChallenge)
     {
         var size = map.Get<LayoutElement>()!;
