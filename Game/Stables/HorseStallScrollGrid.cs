@@ -16,6 +16,8 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     readonly List<HorseStallScrollGridItemUI> m_cards = [];
     GroupedScrollGrid m_scrollGrid = null!;
     bool m_checkDressUpAvailability;
+    /// <summary>The number of cards in front of the stalls: 1 with the advertisement, otherwise 0.</summary>
+    int m_upsell;
 
     /// <summary>Raised when another stall was selected.</summary>
     public event Action<HorseStall>? OnStallSelected;
@@ -54,7 +56,8 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
         m_groupHeaders.AddRange(headers ?? []);
         int upsell = NeedsVIPUpsell() ? 1 : 0;
         var counts = stallLists.Select(stalls => stalls.Count + upsell);
-        bool isSameSize = counts.SequenceEqual(m_stallLists.Select(list => list.ListEntryCount));
+        bool isSameSize = upsell == m_upsell && counts.SequenceEqual(m_stallLists.Select(list => list.ListEntryCount));
+        m_upsell = upsell;
         m_stallLists.Clear();
         foreach (var stalls in stallLists) m_stallLists.Add(new(stalls, stalls.Count + upsell));
         if (isSameSize) m_scrollGrid.RefreshVisibleObjects();
@@ -75,7 +78,7 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     }
 
     public void MoveToIndex(int groupIndex, int stallIndex) =>
-        m_scrollGrid.MoveToGroupItemIndex(groupIndex, stallIndex + (NeedsVIPUpsell() ? 1 : 0));
+        m_scrollGrid.MoveToGroupItemIndex(groupIndex, stallIndex + m_upsell);
 
     /// <summary>Called by the cards.</summary>
     public void StallOnClick(HorseStall stall)
@@ -114,6 +117,6 @@ sealed class HorseStallScrollGrid : Component, IGroupedScrollGridProvider
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 
     bool NeedsVIPUpsell() => IsVipStalls && !SubscriptionsManager.Instance.IsSubscribed && !HxConsentManager.Instance.IsAgeRestrictedUser;
-    bool IsVIPUpsellItem(int itemIndex) => itemIndex == 0 && NeedsVIPUpsell();
-    HorseStall GetStallForItemIndex(int group, int item) => m_stallLists[group].Stalls[item - (NeedsVIPUpsell() ? 1 : 0)];
+    bool IsVIPUpsellItem(int itemIndex) => itemIndex < m_upsell;
+    HorseStall GetStallForItemIndex(int group, int item) => m_stallLists[group].Stalls[item - m_upsell];
 }
