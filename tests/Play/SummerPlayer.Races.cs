@@ -63,7 +63,8 @@ sealed partial class SummerPlayer
         Reach(mode.Screen);
         game.Wait(0.5);
         var controls = Controls;
-        Click(course != "" ? course : s_cards.First(controls.Contains));
+        Click(course != "" ? course
+            : s_cards.SelectMany(card => controls.Where(control => control.StartsWith(card, StringComparison.Ordinal)).Reverse()).First());
         game.Wait(1);
         while (Window == "ConversationPopup") Pass("ConversationPopup");
         if (Lesson.EndsWith("ShowTack", StringComparison.Ordinal)) DressForLesson();

@@ -23,7 +23,7 @@ abstract class ARaceCardUI<TCourse>(TCourse none, AInformationComposite<TCourse>
 
     public void Initialise(TCourse courseData)
     {
-        m_courseData = courseData;
+        (m_courseData, Owner.Name) = (courseData, $"Course card {courseData.Data.ID}");
         var bestRun = courseData.Best;
         (best.Active, m_notRidden.Active) = (bestRun != null, bestRun == null);
         m_maxStarsObject.Active = bestRun?.StarIncrements >= IRaceOffer.MAX_STAR_INCREMENTS;

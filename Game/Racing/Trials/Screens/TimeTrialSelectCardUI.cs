@@ -38,7 +38,7 @@ sealed class TimeTrialSelectCardUI : Component
         if (trialID != m_timeTrialDef.TimeTrialID && !NPCChallengerManager.Instance.HasCurrentChallenge)
             HxAnalytics.CTAEvent.FeatureConsumption.TimeTrial(trialID, HxAnalytics.CountType.Impression);
         m_timeTrialDef = BalancingManager.Get<TimeTrialTable>().Get(trialID) ?? new();
-        m_timeTrialNumber = index + 1;
+        (m_timeTrialNumber, Owner.Name) = (index + 1, $"Trial card {trialID}");
         m_target.SetTargetTag($"Trial.{trialID}", isArrayElement: false);
         m_subHeaderText.UpdateParameters(m_timeTrialNumber);
         m_notRidden.Active = !TimeTrialManager.HasResult(TimeTrialManager.Instance.CurrentTrialType, m_timeTrialDef);
