@@ -65,10 +65,10 @@ sealed class TimeTrialToyUI : Component
 
     public static void PauseTimeTrial() => TimeTrialPausePopup.Launch();
 
-    /// <summary>Asks for confirmation before leaving.</summary>
+    /// <summary>Asks for confirmation before leaving, unless the pause menu has just opened.</summary>
     public void Leave()
     {
-        if (FlowManager.Instance.IsTransitioning || Trial.IsOver) return;
+        if (FlowManager.Instance.IsTransitioning || Trial.IsOver || HxWindow.Focused is not GameScreen) return;
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
         QuitToyPopup.Launch();
     }

@@ -28,10 +28,13 @@ sealed class TimeTrialPausePopup : HxWindow
         return null;
     }
 
-    /// <summary>Does nothing when the run has just ended, because the result is about to appear.</summary>
+    /// <summary>
+    /// Does nothing when the run has just ended, because the result is about to appear, or when the question about leaving has just
+    /// opened.
+    /// </summary>
     public static void Launch()
     {
-        if (FlowManager.Instance.IsTransitioning || Trial is { IsOver: true }) return;
+        if (FlowManager.Instance.IsTransitioning || Trial is { IsOver: true } || HxWindow.Focused is not GameScreen) return;
         GameplaySystemsManager.GetSystem<GameManager>()?.PauseGame(true);
         FlowManager.Instance.Trigger("TimeTrialPausePopup");
     }
