@@ -95,9 +95,11 @@ sealed class NPCCommunityBonusPopup : HxWindow<NPCCommunityBonusPopup.Context>
         m_continuePressed = false;
         m_bonusTitleText.Get<LocaliseSmartText>()!.Key = m_bonusTitleKeys[context.GameMode];
         m_rewardTitleText.Get<LocaliseSmartText>()!.Key = m_rewardTitleKeys[context.GameMode];
-        m_pointsCard.Show(context.GameMode, context.TagList, NPCCommunityManager.Instance.GetHorse(context.GameMode));
-        // For a reward from an earlier week there are no points to show.
-        m_pointsCard.Owner.Active = !NPCCommunityManager.Instance.IsPrizeOwed(context.GameMode);
+        var community = NPCCommunityManager.Instance;
+        m_pointsCard.Show(context.GameMode, context.TagList, community.GetHorse(context.GameMode));
+        // After the lessons, or for a reward from an earlier week, the card would show the goal of another event.
+        m_pointsCard.Owner.Active =
+            community.GetCurrentPoints(context.GameMode) >= community.GetStyleEvent(context.GameMode)?.RequiredPoints;
         m_rewardItemListComposite.Show(context.Rewards);
         m_rewardsScrollGrid.Show(context.Rewards);
         return Task.CompletedTask;

@@ -50,9 +50,6 @@ sealed partial class NPCCommunityManager
     public void CommunityRewardsSeenAndClaimed(GameMode mode, bool seenAndClaimed) =>
         ModeOf(mode)?.CommunityRewardsClaimed = seenAndClaimed;
 
-    /// <summary>Whether there is a reward from an earlier event that wasn't given yet.</summary>
-    public bool IsPrizeOwed(GameMode mode) => ModeOf(mode) is { Model.OwedEventID.Length: > 0 };
-
     /// <summary>
     /// Called after a race: returns the reward to give, first that of an earlier event, then that of the current one; null for none.
     /// </summary>

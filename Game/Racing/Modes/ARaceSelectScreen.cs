@@ -10,6 +10,8 @@ abstract class ARaceSelectScreen : HxWindow
     const float CoursesWidth = 1780;
 
     readonly Box m_courses, m_timerText = Ui.Label(""), m_communityLevel, m_offer, m_allCourses, m_face = YoletsFace.Build();
+    /// <summary>Yolet's portrait during the lessons. After the last one, it stays until the screen is opened again.</summary>
+    Box m_teacher = null!;
     readonly Box m_rosette = RaceRanks.Rosette(52);
     /// <summary>Hidden during the first three races, which don't count for the rank.</summary>
     readonly Box m_rank;
@@ -57,7 +59,8 @@ abstract class ARaceSelectScreen : HxWindow
     public void RefreshUI()
     {
         var (races, community) = (Races!, NPCCommunityManager.Instance);
-        m_rank.Active = m_offer.Active = m_allCourses.Active = m_face.Active = races.IsLearned;
+        m_rank.Active = m_offer.Active = m_allCourses.Active = races.IsLearned;
+        m_face.Active = !m_teacher.Active;
         m_communityCard.Show(community.GetStyleEvent(m_mode), races.Progress.RewardsClaimed, races.IsLearned);
         m_communityCard.PointsCard.Show(m_mode, null, community.GetHorse(m_mode));
         m_communityLevel.Get<LocaliseSmartText>()!.SetText(Rank(races.Progress.SkillLevel));
@@ -91,7 +94,7 @@ abstract class ARaceSelectScreen : HxWindow
             // Aligned to the right, because the tutorial's arrow is below its card on the left.
             new Box("Yolet")
             {
-                new Row { Spacing = Gap.Base, Alignment = Align.Right }, GameModeNPCTutorialUI.Yolet(lessons), m_face, words,
+                new Row { Spacing = Gap.Base, Alignment = Align.Right }, (m_teacher = GameModeNPCTutorialUI.Yolet(lessons)), m_face, words,
             },
         },
     ]);
