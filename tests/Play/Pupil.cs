@@ -146,6 +146,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     {
         var controls = game.Ask("controls").EnumerateArray()
             .Select(control => (Name: control.GetProperty("name").GetString()!, X: control.GetProperty("x"), Y: control.GetProperty("y")))
+            // The random player may have asked to leave the game.
+            .Where(static control => control.Name != "core.leave")
             .ToArray();
         if (controls.Length == 0)
         {
