@@ -101,7 +101,10 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
 
     void OnTutorialComplete(string step)
     {
-        if (step == TargetTutorialStep) EventReset(GameMode.FlagChase);
+        if (step != TargetTutorialStep) return;
+        var flags = m_modes[GameMode.FlagChase];
+        KeepUnpaidPrize(flags, flags.DefaultEvent);
+        EventReset(GameMode.FlagChase);
     }
 
     void SelectEvent()
@@ -129,10 +132,15 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
     /// </summary>
     void KeepUnpaidPrizes()
     {
-        if (BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(Saved.StyleEventID) is not { } over) return;
+        var over = BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(Saved.StyleEventID);
         foreach (var mode in m_modes.Values)
-            if (!mode.ShouldOverrideEvent && !mode.Model.RewardsClaimed && mode.Model.CurrentCommunityPoints >= over.RequiredPoints)
-                mode.Model.OwedEventID = over.EventID;
+            if (!mode.ShouldOverrideEvent) KeepUnpaidPrize(mode, mode.HasPointsOfLessons ? mode.DefaultEvent : over);
+    }
+
+    static void KeepUnpaidPrize(NPCCommunityMode mode, CommunityRacingStyleEventDef? over)
+    {
+        if (!mode.Model.RewardsClaimed && mode.Model.CurrentCommunityPoints >= over?.RequiredPoints)
+            mode.Model.OwedEventID = over.EventID;
     }
 
     /// <summary>Resets the points, except in modes that still use the event of their tutorials.</summary>

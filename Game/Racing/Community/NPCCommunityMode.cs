@@ -21,6 +21,9 @@ sealed class NPCCommunityMode(GameMode gameMode)
     public INPCCommunityModel Model => gameMode == GameMode.FlagChase ? GameState.Instance.FlagChasesModel
         : GameState.Instance.BarrelRacingModel;
     public bool ShouldOverrideEvent => gameMode == GameMode.FlagChase && !FlagChaseManager.Instance.IsFlagChaseFTUECompleted();
+    /// <summary>Whether the points are from the lessons. They are only reset after the conversation that follows the last one.</summary>
+    public bool HasPointsOfLessons =>
+        gameMode == GameMode.FlagChase && !FlagChaseManager.Instance.IsFlagChaseFTUECompleted(includeFinalConvo: true);
     public CommunityRacingStyleEventDef? OverrideEvent => ShouldOverrideEvent ? DefaultEvent : null;
     public CommunityRacingStyleEventDef? DefaultEvent =>
         BalancingManager.Get<CommunityRacingStyleEventTable>().GetEventDef(DefaultStyleEventID);

@@ -84,6 +84,27 @@ public class WeekTests
         Assert.False(Barrels.RewardsClaimed);
     }
 
+    /// <summary>The game was closed after the third lesson, before its prize was collected.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_prize_of_the_flag_lessons_can_be_collected_after_them(bool isWeekOver)
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        HxTutorialManager.Instance.SaveTutorialState(FlagChaseManager.FTUE_FINAL_STEP_ID, false);
+        (Saved.CurrentCommunityPoints, Saved.RewardsClaimed) = (100, false);
+        if (isWeekOver)
+        {
+            TestGame.Skip(TimeSpan.FromDays(8));
+            TestGame.Until(() => Theme != River);
+        }
+        HxTutorialManager.Instance.SaveTutorialState(FlagChaseManager.FTUE_FINAL_STEP_ID, true);
+        Assert.Equal(0, Saved.CurrentCommunityPoints);
+        Assert.NotNull(Community.TakeRewards(GameMode.FlagChase, out _));
+        Community.NoteRewardsGiven(GameMode.FlagChase);
+        Assert.Null(Community.TakeRewards(GameMode.FlagChase, out _));
+    }
+
     [Fact]
     public void Matching_tack_gives_points_by_tags_and_rarity()
     {
