@@ -21,7 +21,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         "Skip", "That is me", "Write it down", "Choose", "Good to know", "Turn the page", "Confirm", "Continue", "core.continue",
         "Submit",
     ];
-    /// <summary>Lead back to the tutorial from screens that it didn't open. A playful player tries them at every fourth press.</summary>
+    /// <summary>Lead back to the tutorial from screens that it didn't open. A playful player tries them at two of five presses.</summary>
     static readonly string[] s_waysBack = ["Close", "Back"];
 
     readonly Dictionary<string, int> m_pressed = [];
@@ -157,7 +157,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
             game.Do("pointer 620 350 up");
             return;
         }
-        string[] ways = playful != null && Count(window) % 4 == 3 ? s_waysBack : s_ways;
+        string[] ways = playful != null && Count(window) % 5 >= 3 ? s_waysBack : s_ways;
         var (name, x, y) = controls.OrderBy(control => Array.IndexOf(ways, control.Name) is >= 0 and var way ? way : ways.Length)
             .ThenBy(control => m_pressed.GetValueOrDefault(window + control.Name)).First();
         m_deeds.Enqueue($"  presses {name}");
