@@ -103,7 +103,8 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         return way;
     }
 
-    static bool IsOpen(string state)
+    /// <summary>Whether the screen is open, even if other windows cover it.</summary>
+    public static bool IsOpen(string state)
     {
         for (var place = FlowManager.Instance.ActiveState; place != null; place = place.Parent)
             if (place.Name == state) return true;

@@ -19,7 +19,7 @@ static partial class FirstHour
         [new BlockInputAction(), new WaitForSecondsAction(FirstSightSeconds), new BlockInputAction(false)];
 
     /// <summary>Hides the buttons that lead from a ride to other screens. They are back in the next ride.</summary>
-    static ATutorialAction HideRideMenus => new SetActiveAction("Ride.Menus", isActive: false);
+    static ATutorialAction HideRideMenus => new HideRideMenusAction();
 
     const float FirstSightSeconds = 2;
     /// <summary>The player can stroke the horse in the yard while a tutorial points at a button there.</summary>
@@ -34,6 +34,33 @@ static partial class FirstHour
             await Loop.Until(() => MenuFrameOverlay.Instance != null || arrival.IsCompleted, stop);
             await ClosedFrame().Perform(stop);
             await arrival;
+        }
+    }
+
+    /// <summary>Opens the menu, and opens it again if the player has left it before the end of the lesson there.</summary>
+    sealed class StayAction(TutorialHxWindow menu, ATutorialAction lesson, Func<object?>? context = null) : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            var way = ComeTo(menu, context);
+            await way.Perform(stop);
+            var learned = lesson.Perform(stop);
+            while (!learned.IsCompleted)
+            {
+                if (!FlowManager.Instance.IsTransitioning && !HxDeepLinkManager.IsOpen(menu.ToString())) await way.Perform(stop);
+                await Loop.NextFrame(stop);
+            }
+            await learned;
+        }
+    }
+
+    sealed class HideRideMenusAction : ATutorialAction
+    {
+        public override async Task Perform(CancellationToken stop)
+        {
+            // Photo mode hides the whole display, and tutorials can't find its parts then.
+            await Loop.Until(static () => GameHUD.Current is { } hud && hud.IsHUDOn(), stop);
+            await new SetActiveAction("Ride.Menus", isActive: false).Perform(stop);
         }
     }
 

@@ -39,17 +39,17 @@ static partial class FirstHour
             [
                 new AddCustomDressUpCompAction(Show),
                 // Vessa has already explained the show, so the player doesn't look for it on the board.
-                ComeTo(TutorialHxWindow.DressUpCompDressUpScreen, static () => DressUpCompDetailsScreen.Choose(Show,
-                    new DressUpCompDressUpScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse))),
+                ComeTo(TutorialHxWindow.DressUpCompDressUpScreen, DressHorse),
                 new FunnelEventAction(FunnelSteps.DressChallenge), new FunnelEventAction(FunnelSteps.SelectChallenge_DressUp),
                 new FunnelEventAction(FunnelSteps.DressingRoom),
                 new SelectLastHorseForDressUpAction(),
                 new PutOnBlanketAction(),
                 // The player may look for the last star, choose another horse, or go in without any of this.
-                new GuideAction(new SubmitDressUpCompAction(),
+                new StayAction(TutorialHxWindow.DressUpCompDressUpScreen, new GuideAction(new SubmitDressUpCompAction(),
                     // Above the button, because the text would otherwise cover the legs.
                     new("Wardrobe.Panel", "lesson.show.more") { Choice = s_outfit, NoteTarget = "Dressing.Submit" },
                     new("Dressing.Submit", "lesson.show.submit", FunnelSteps.SubmitOutfit) { Choice = s_outfit, When = HasLegWraps }),
+                    DressHorse),
                 new RemoveCustomDressUpCompAction(Show),
             ],
         },
@@ -155,6 +155,9 @@ static partial class FirstHour
                     HorseCosmeticManager.Instance.EquipCosmetic(horse, worn);
         }
     }
+
+    static object DressHorse() => DressUpCompDetailsScreen.Choose(Show,
+        new DressUpCompDressUpScreen.ContextData(ASelectCosmeticsScreen.EquipMode.Horse));
 
     static bool HasLegWraps() => DressUpCompDressUpScreen.Instance?.EquipHorseCosmeticsUI.HorseEquipSession is { } session
         && session.GetCurrentSelections().GetValueOrDefault(HorseCosmeticSlot.Boots, "").Length > 0;
