@@ -72,6 +72,7 @@ sealed partial class HorseRehabScreen
         m_rehabUI.Active = true;
         // Another screen, such as the store, may be open. This one is updated when the player returns.
         if (!IsOn) return;
+        UIInput.IgnoreEarlyPresses().Forget();
         RefreshTimerRelatedUI();
         RefreshUI();
         if (Focused == this) Focus.Begin();

@@ -5,7 +5,6 @@ using Quorvik.UI;
 using static HorseCareMinigameManager;
 using static HorseRehabModel;
 using static HorseStallsModel;
-using static Quorvik.UI.TweenAnimator;
 
 /// <summary>
 /// The rehab stalls, in which newly found horses recover: by themselves over time, or sooner with care, items or currency.
@@ -87,7 +86,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
     public void ToggleHorseDetails()
     {
         // The display is animated at the moment, so it isn't updated.
-        if (m_suspendTimerRelatedUIRefresh || m_rehabUI.GetBelow<TweenAnimator>() is { ActiveSequence: SequenceState.Entry }) return;
+        if (m_suspendTimerRelatedUIRefresh) return;
         bool shows = !m_horseDetailsUI.Active;
         (m_horseDetailsUI.Active, m_rehabUI.Active) = (shows, !shows);
         // Both are in the same corner, so only one of them is visible.
@@ -234,6 +233,7 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         if (m_dirtyHorse != null) m_minigameManager.ShowDirt(true);
         await leaving;
         if (!IsOn) return;
+        UIInput.IgnoreEarlyPresses().Forget();
         m_rehabUI.Active = true;
         m_suspendTimerRelatedUIRefresh = false;
         RefreshUI();

@@ -16,7 +16,7 @@ sealed class HxTreeFlowCondition(TutorialHxWindow window = TutorialHxWindow.Main
     public override bool IsConditionMet() => m_condition.IsConditionMet();
 }
 
-/// <summary>True while a certain conversation is shown. This game doesn't use it.</summary>
+/// <summary>True while a certain conversation is shown.</summary>
 sealed class ConversationLaunchedCondition(string conversationID = "") : ATutorialCondition
 {
     public override bool IsConditionMet() => ConversationPopup.CurrentConversationID == conversationID;

@@ -37,17 +37,16 @@ static partial class FirstHour
         }
     }
 
-    /// <summary>Opens the menu, and opens it again if the player has left it before the end of the lesson there.</summary>
+    /// <summary>Opens the menu again if the player has left it before the end of the lesson there.</summary>
     sealed class StayAction(TutorialHxWindow menu, ATutorialAction lesson, Func<object?>? context = null) : ATutorialAction
     {
         public override async Task Perform(CancellationToken stop)
         {
-            var way = ComeTo(menu, context);
-            await way.Perform(stop);
             var learned = lesson.Perform(stop);
             while (!learned.IsCompleted)
             {
-                if (!FlowManager.Instance.IsTransitioning && !HxDeepLinkManager.IsOpen(menu.ToString())) await way.Perform(stop);
+                if (!FlowManager.Instance.IsTransitioning && !HxDeepLinkManager.IsOpen(menu.ToString()))
+                    await ComeTo(menu, context).Perform(stop);
                 await Loop.NextFrame(stop);
             }
             await learned;

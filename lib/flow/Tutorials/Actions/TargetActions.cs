@@ -1,6 +1,6 @@
 namespace Quorvik.Tutorial;
 
-/// <summary>Activates or deactivates a part of the interface. This game doesn't use it.</summary>
+/// <summary>Activates or deactivates a part of the interface.</summary>
 public sealed class SetActiveAction(string targetTag, bool isActive = true, int targetIndex = -1)
     : ATutorialTargetAction(targetTag, targetIndex)
 {
