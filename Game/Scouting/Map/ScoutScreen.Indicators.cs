@@ -83,6 +83,12 @@ partial class ScoutScreen
     AScoutingMapContextMenu? OpenCard =>
         m_activeContextMenu is { Owner.IsActive: true } card && m_selectedIndicator != null ? card : null;
 
+    /// <summary>Updates the open card when the player has pressed a horse in the list below the map.</summary>
+    public void RefreshCard()
+    {
+        if (OpenCard is { } card) card.Refresh(this, m_selectedIndicator!);
+    }
+
     /// <summary>Closes the card; if none is open, closes the scouting panel; if that is closed, leaves the map.</summary>
     public override void HandleCancelButton()
     {

@@ -87,6 +87,7 @@ sealed partial class ScoutSessionUI : Component
     {
         ScoutingManager.Instance.ToggleHorseTracked(horse.ID);
         m_scoutScreen?.IndicatorManager.RefreshIndicators();
+        m_scoutScreen?.RefreshCard();
         RefreshUI();
     }
 
