@@ -83,6 +83,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     }
 
     protected override bool IsForReading => true;
+    /// <summary>Never the details of a card, which a second press after a purchase would open.</summary>
+    protected override SceneObject? FirstSelected => m_phase == Phase.Dealing ? m_tapToSkipButton : m_continueUI;
 
     public void ContinueOnClick()
     {

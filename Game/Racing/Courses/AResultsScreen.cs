@@ -91,12 +91,10 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     {
         if (m_animationEnded) return;
         m_animationEnded = true;
-        // Rounded up, because a star that shines in part is also seen to shine.
-        int shining = (int)MathF.Ceiling((float)StarIncrements / IRaceOffer.INCREMENTS_PER_STAR) - StarGroupUI.Count;
-        m_starCount.Get<LocaliseSmartText>()!.SetText(shining > 0 ? Words.Of($"{StarsKey}_shine", shining)
-            // With the fraction, because the last star can be drawn partly filled.
-            : Words.Of(StarsKey, Math.Min(StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR, StarGroupUI.Count),
-                StarGroupUI.Count));
+        // With the fraction, because the last star can be drawn partly filled or shining.
+        decimal stars = StarIncrements / (decimal)IRaceOffer.INCREMENTS_PER_STAR;
+        m_starCount.Get<LocaliseSmartText>()!.SetText(stars > StarGroupUI.Count
+            ? Words.Of($"{StarsKey}_shine", stars - StarGroupUI.Count) : Words.Of(StarsKey, stars, StarGroupUI.Count));
         m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
         if (Challengers.HasCurrentChallenge) ShowChallengerResult();
