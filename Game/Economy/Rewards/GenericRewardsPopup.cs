@@ -162,7 +162,7 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         // After a level-up screen, the next one follows or this popup closes. After the details of a card, it stays open.
         else if (m_phase == Phase.Leaving) PerformCustomBackBehaviour();
         await base.OnGainFocus(context);
-        Focus.Select(m_phase == Phase.Dealing ? m_tapToSkipButton : m_continueUI);
+        Focus.Select(FirstSelected);
     }
 
     protected override Task OnHide(FlowContext context)
