@@ -36,13 +36,13 @@ static partial class JapanesePhrases
     /// </summary>
     [GeneratedRegex("""
         (?<=[、。！？：…」』）]) (?![、。！？：…」』）\s\u200B])
-        | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?:には|では|とは|にも|でも|から|まで|より) (?=[ぁ-ん])
+        | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?:には|では|とは|にも|でも(?![らちい])|から|まで|より) (?=[ぁ-ん])
         | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?: は(?!だ) | が(?![るりっられろ]) | に(?![はも]) | で(?![すしきあはもさ])
             | と(?![すさしせそはものるりれっ]) | も(?![るりっのしう]) | の(?![でに]) ) (?=[ぁ-ん])
         | を (?![、。！？：…」』）\s\u200B])
         | (?<=[ぁ-ん])って (?=[いくみおしあ])
         | (?<=[ぁ-ん]) (?<![\p{IsCJKUnifiedIdeographs}々][りしちきみえけせべめれげびぎ]) (?<![思買飼追使願扱競習迷誘払拾言争洗向]い)
-            (?<![おごっ]|さがし|せん|ひと) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
+            (?<![おごっ]|さがし|せん|ひと|きゅう|えん|ぬり|ため|つけ|つき|すごし|ふだん) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
         | (?<=[はがにでともをの、。]) (?=[おご]\p{IsCJKUnifiedIdeographs})
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex PhraseEnd();
