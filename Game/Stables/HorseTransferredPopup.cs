@@ -81,7 +81,7 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
         string key = context.Destination == TransferDestination.Rehab ? "stables.transferred_popup.to_rehab"
             : "stables.transferred_popup.to_stables";
         m_titleText.Get<LocaliseSmartText>()!.Key = $"{key}.title";
-        m_descText.Get<LocaliseSmartText>()!.SetText($"{key}.desc", context.Horse.HorseName);
+        m_descText.Get<LocaliseSmartText>()!.SetText(Words.InTurn($"{key}.desc"), context.Horse.HorseName);
         m_continueButton.Get<HxButton>()!.SetContent(new SuperButtonLocalisedText($"{key}.button"));
         return Task.CompletedTask;
     }

@@ -16,6 +16,8 @@ abstract partial class ATextsRecipe(string language)
 {
     const string Shows = "tables/DressUpCompDefTable.json";
     const string Base = "texts/base/";
+    /// <summary>Separates the wordings of a text that players read often.</summary>
+    const string NextWording = " || ";
 
     /// <summary>The English texts, which are the reference for all other languages.</summary>
     public const string English = "texts/english/*.json", BaseEnglish = "texts/base/english.json";
@@ -43,6 +45,7 @@ abstract partial class ATextsRecipe(string language)
                 if (!file.StartsWith(Base, StringComparison.Ordinal)) bundled[key] = Finish(text);
             }
         FillGaps(bundled, english, owners);
+        SplitWordings(bundled);
         AddTextsOfShows(bundled);
         into.Add($"strings_{language}", JsonSerializer.Serialize(bundled, s_plain));
         if (Files.Contains($"sprites/{language}.json")) AddSprites(into, $"sprites/{language}.json");
@@ -58,6 +61,17 @@ abstract partial class ATextsRecipe(string language)
         if (lacking.Length == 0) return;
         Remark($"content/texts/{language} lacks {lacking.Length} texts: {string.Join(", ", lacking)}");
         foreach (string key in lacking) bundled[key] = english[key].First();
+    }
+
+    /// <summary>Gives each wording of a text a key of its own: KEY, KEY_2, KEY_3 and so on.</summary>
+    static void SplitWordings(SortedDictionary<string, string> bundled)
+    {
+        foreach (var (key, text) in bundled.Where(text => text.Value.Contains(NextWording)).ToList())
+        {
+            string[] wordings = text.Split(NextWording);
+            bundled[key] = wordings[0];
+            for (int i = 1; i < wordings.Length; i++) bundled[$"{key}_{i + 1}"] = wordings[i];
+        }
     }
 
     /// <summary>Replaces each key with an asterisk by the keys of all style shows whose ID fits.</summary>
@@ -88,13 +102,14 @@ abstract partial class ATextsRecipe(string language)
         file == $"{Base}{language}.json" || file.StartsWith($"texts/{language}/", StringComparison.Ordinal);
 
     /// <summary>
-    /// Checks that a text has the same placeholders and tags as the English one and that all tags are closed. Returns null if it is
-    /// correct.
+    /// Checks that a text has the same placeholders, tags and number of wordings as the English one and that all tags are closed. Returns
+    /// null if it is correct.
     /// </summary>
     static string? FlawOf(string text, string? english)
     {
         if (english == null) return "is no text of the game";
         if (!Places(text).SetEquals(Places(english))) return $"has other places in braces than \"{english}\"";
+        if (text.Split(NextWording).Length != english.Split(NextWording).Length) return $"has more or fewer wordings than \"{english}\"";
         var tags = new List<Tag>();
         SmartTextParser.Parse(text, tags);
         if (tags.Count == 0 && Markup().IsMatch(text)) return "has a tag that is not closed, or closed in the wrong order";

@@ -7,6 +7,7 @@ public class TextTests
     [InlineData("""{"ride": "Reite <b>los, {0}"}""", "ride: has a tag that is not closed")]
     [InlineData("""{"ride": "Reite los, {1}"}""", "ride: has other places")]
     [InlineData("""{"ride": "Reite los, {0} <img=pin/>"}""", "ride: has other tags")]
+    [InlineData("""{"ride": "<b>{0}</b> || <b>{0}</b>!"}""", "ride: has more or fewer wordings")]
     [InlineData("""{"ride": "<b>{0}</b>", "ride": "<b>{0}</b>"}""", "ride, key: is taken")]
     [InlineData("""{"rite": "los"}""", "rite: is no text of the game")]
     [InlineData("""{"ride" "{0}"}""", "line 1, column 9: this is no JSON")]
@@ -29,11 +30,7 @@ public class TextTests
         Write(app, "english", "stables", """{"brush": "Brush"}""");
         Write(app, "german", "hub", """{"ride": "Reite los, {0}"}""");
         Write(app, "german", "stables", """{"brush": "Bürsten"}""");
-        var bundle = new BundleWriter();
-        Assert.Empty(new GermanTexts().Bake(bundle, new Sources(app.Folder)));
-        string file = Path.Combine(app.Folder, "german.bundle");
-        bundle.Save(file);
-        Assert.Equal("""{"brush":"Bürsten","ride":"Reite los, {0}"}""", Bundle.OpenNow(file)!.Load<string>("strings_german"));
+        Assert.Equal("""{"brush":"Bürsten","ride":"Reite los, {0}"}""", Baked(app));
 
         Write(app, "german", "trading", """{"brush": "Bürste"}""");
         string sprites = Path.Combine(Directory.CreateDirectory(Path.Combine(app.Folder, "sprites")).FullName, "german.json");
@@ -44,18 +41,24 @@ public class TextTests
     }
 
     [Fact]
+    public void Each_wording_of_a_text_gets_a_key_of_its_own()
+    {
+        using var app = new TestApp();
+        Write(app, "english", "hub", """{"ride": "Ride out || Off we go || To the hills"}""");
+        Write(app, "german", "hub", """{"ride": "Reite los || Auf geht's || In die Hügel"}""");
+        Assert.Equal("""{"ride":"Reite los","ride_2":"Auf geht's","ride_3":"In die Hügel"}""", Baked(app));
+    }
+
+    [Fact]
     public void Missing_translations_are_replaced_by_the_English_text()
     {
         using var app = new TestApp();
         Write(app, "english", "hub", """{"brush": "Brush", "ride": "Ride out"}""");
         Write(app, "german", "hub", """{"ride": "Reite los"}""");
         var recipe = new GermanTexts();
-        var bundle = new BundleWriter();
-        Assert.Empty(recipe.Bake(bundle, new Sources(app.Folder)));
+        Assert.Empty(recipe.Bake(new(), new Sources(app.Folder)));
         Assert.Contains("lacks 1 texts: brush", Assert.Single(recipe.Remarks));
-        string file = Path.Combine(app.Folder, "german.bundle");
-        bundle.Save(file);
-        Assert.Equal("""{"brush":"Brush","ride":"Reite los"}""", Bundle.OpenNow(file)!.Load<string>("strings_german"));
+        Assert.Equal("""{"brush":"Brush","ride":"Reite los"}""", Baked(app));
     }
 
     [Fact]
@@ -80,6 +83,15 @@ public class TextTests
     [InlineData("店でもらう、えん麦ときゅう舎のぬり薬", "店でもらう、|えん麦と|きゅう舎の|ぬり薬")]
     public void Japanese_lines_end_between_phrases(string text, string expected) =>
         Assert.Equal(expected, JapanesePhrases.Mark(text).Replace('\u200B', '|'));
+
+    static string? Baked(TestApp app)
+    {
+        var bundle = new BundleWriter();
+        Assert.Empty(new GermanTexts().Bake(bundle, new Sources(app.Folder)));
+        string file = Path.Combine(app.Folder, "german.bundle");
+        bundle.Save(file);
+        return Bundle.OpenNow(file)!.Load<string>("strings_german");
+    }
 
     static void Write(TestApp app, string language, string feature, string texts)
     {

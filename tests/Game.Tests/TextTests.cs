@@ -88,6 +88,24 @@ public partial class TextTests
         Assert.Contains(VisibleTexts.All(), text => text.StartsWith("The texts in עִבְרִית can't be read"));
     }
 
+    [Fact]
+    public void A_text_shows_its_wordings_in_turn()
+    {
+        using var app = new TestApp();
+        App.Wait(TextLook.Load());
+        DrivenClock.Start(new(2027, 6, 14, 9, 0, 0, TimeSpan.Zero));
+        var label = Ui.TextInTurn("calendar.today");
+        Scenes.Active.Add(label);
+        var shown = new List<string>();
+        for (int i = 0; i < 5; i++)
+        {
+            (label.Active, label.Active) = (false, true);
+            App.Frame();
+            shown.Add(label.Get<SmartTextPro>()!.Text);
+        }
+        Assert.Equal((4, shown[0]), (shown.Distinct().Count(), shown[4]));
+    }
+
     [Theory]
     [InlineData("english", "Mare, 14.3 hands")]
     [InlineData("german", "Stute, 150 cm")]
@@ -117,7 +135,7 @@ public partial class TextTests
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
 
-    /// <summary>Finds `Words.Of("key")` and `TitleKey = "key"`.</summary>
-    [GeneratedRegex("""(Words\.Of\(|(?<!const string )\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
+    /// <summary>Finds `Words.Of("key")`, `Ui.TextInTurn("key")` and `TitleKey = "key"`.</summary>
+    [GeneratedRegex("""(Words\.Of\(|TextInTurn\(|(?<!const string )\b\w+Key = )"(?<key>[\w.]+)"[,;)\s]""")]
     private static partial Regex Key();
 }

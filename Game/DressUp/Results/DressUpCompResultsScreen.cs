@@ -119,7 +119,7 @@ sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScree
         m_challengerStarGroupUI.StarUI.InstantDisplayStars(0);
         m_tagMatchCountText.Text = Utils.GetNumberString(comps.GetTotalNumTagInstances(Entry));
         m_highestRarityUI.Init(comps.GetHighestRaritySubmitted(Entry));
-        m_tipText.Key = GetTipTextKey();
+        m_tipText.Key = Words.InTurn(GetTipTextKey());
         m_vessa.Show(Vessa());
         m_challengeSuccessObject.Active = m_challengeFailureObject.Active = m_continueButtonUI.Active = false;
         m_skipButtonUI.Active = true;

@@ -103,7 +103,7 @@ sealed partial class DailyMissionsScreen
         new Column { Padding = Gap.Wide, Spacing = Gap.Roomy, Alignment = Align.Centre },
         Ui.Portrait("missions", 140, "linen"),
         Ui.Heading(Words.Of(title), TextSize.Display),
-        Ui.Text(Words.Of(text), TextSize.Body + 2, colour: Palette.InkSoft),
+        Ui.TextInTurn(text, TextSize.Body + 2, Palette.InkSoft),
         below,
     };
 }

@@ -23,8 +23,8 @@ sealed class DailyLogInPopup : HxWindow
         m_close = Ui.MainButton(Words.Of("BUTTON_OK"), GoOn, "OK");
         var page = DailyCalendarProgressView.Build();
         page.Add(m_calendarProgressComposite);
-        Box today = Ui.Text(Words.Of("calendar.today"), colour: Palette.InkSoft),
-            tomorrow = Ui.Text(Words.Of("calendar.tomorrow"), colour: Palette.InkSoft);
+        Box today = Ui.TextInTurn("calendar.today", colour: Palette.InkSoft),
+            tomorrow = Ui.TextInTurn("calendar.tomorrow", colour: Palette.InkSoft);
         m_hideWhenClaimed.AddRange([m_claim, today]);
         m_hideOnClaimReady.AddRange([m_close, tomorrow]);
         Contents = [m_selectorsContainer, page, today, tomorrow];

@@ -14,6 +14,14 @@ static partial class Ui
     public static Box Text(LocalisedValue text, float size = TextSize.Body, Align place = Align.Centre, Colour? colour = null) =>
         Localise(text, Text("", size, place, colour));
 
+    /// <summary>A text with several wordings. Each time that it appears, it shows the next one.</summary>
+    public static Box TextInTurn(string key, float size = TextSize.Body, Colour? colour = null)
+    {
+        var label = Text(Words.Of(""), size, colour: colour);
+        label.Add(new WordingInTurn(key));
+        return label;
+    }
+
     /// <summary>Bold text for names and numbers.</summary>
     public static Box Label(string text, float size = TextSize.Label, Align place = Align.Centre, Colour? colour = null) =>
         Write(text, size, TextLook.Text, FontStyle.Bold, colour, place);

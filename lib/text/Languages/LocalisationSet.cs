@@ -9,9 +9,6 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
 {
     /// <summary>Pictures that a language lacks are taken from this one.</summary>
     public const string DEFAULT_SPRITE_LANGUAGE = LocalisationManager.DEFAULT_LANGUAGE;
-    /// <summary>Separates the wordings of a text. Another one is used every few seconds.</summary>
-    const string NextWording = " || ";
-    const int SecondsPerWording = 5;
 
     Dictionary<string, string>? m_stringTable;
     Dictionary<string, ISpriteField>? m_spriteTable;
@@ -42,11 +39,7 @@ public sealed class LocalisationSet(LocalisationManifest manifest) : IComparable
     public bool TryTranslate(string? id, [NotNullWhen(true)] out string? text)
     {
         text = null;
-        if (string.IsNullOrEmpty(id) || m_stringTable == null || !m_stringTable.TryGetValue(id, out text)) return false;
-        if (!text.Contains(NextWording)) return true;
-        string[] wordings = text.Split(NextWording);
-        text = wordings[Clock.Machine.GetUtcNow().Second / SecondsPerWording % wordings.Length];
-        return true;
+        return !string.IsNullOrEmpty(id) && m_stringTable != null && m_stringTable.TryGetValue(id, out text);
     }
 
     /// <summary>If the parameters don't fit the text, it is returned unformatted.</summary>

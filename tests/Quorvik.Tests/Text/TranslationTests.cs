@@ -26,14 +26,6 @@ public class TranslationTests
         Assert.Equal("1,200 coins", new LocalisedValue("coins", 1200).ToString());
     }
 
-    [Fact]
-    public void Only_one_wording_of_a_text_is_shown()
-    {
-        using var screen = new TextScreen();
-        var manager = Start(new Source("english", ("won", "{0} won || First: {0}")));
-        Assert.Contains(manager.TranslateWithParameter("won", "Hazel"), new[] { "Hazel won", "First: Hazel" });
-    }
-
     [Theory]
     [InlineData("english", 1, "1 horse")]
     [InlineData("english", 0, "0 horses")]

@@ -4,8 +4,8 @@ using Quorvik.UI;
 sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsScreen.ContextData>
 {
     readonly BarrelRaceComposite m_barrelRaceDataComposite = new();
-    readonly Box m_completeCourseUI = Ui.Text(Words.Of("barrels.result.done")),
-        m_incompleteCourseUI = Ui.Text(Words.Of("barrels.result.missed"));
+    readonly Box m_completeCourseUI = Ui.TextInTurn("barrels.result.done"),
+        m_incompleteCourseUI = Ui.TextInTurn("barrels.result.missed");
     readonly ASmartText m_finalTimeText;
     readonly LocaliseSmartText m_barrelsText;
     readonly StarGroupUI m_starGroupUI;

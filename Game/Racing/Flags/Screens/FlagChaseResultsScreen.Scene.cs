@@ -19,7 +19,7 @@ sealed partial class FlagChaseResultsScreen
         var title = Ui.Heading("", TextSize.Title, Palette.Cream);
         var time = Ui.Label("", TextSize.Display);
         m_totalTimeText = time.Get<ASmartText>()!;
-        var (won, lost) = (Ui.Text(Words.Of("flags.result.won")), Ui.Text(Words.Of("flags.result.out")));
+        var (won, lost) = (Ui.TextInTurn("flags.result.won"), Ui.TextInTurn("flags.result.out"));
         m_winningStateObjects.Add(won);
         m_eliminatedStateObjects.Add(lost);
         m_ftueRestartButton = Ui.Button(Words.Of("barrels.result.again"), RetryRace, "Lesson again", "refresh");
