@@ -69,8 +69,9 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
     {
         // Ignore the key press that has just ended editing. A gamepad ends it with this button.
         if (m_endedIn == Clock.Frame) return;
-        if (IsFocused) Finish();
-        else ActivateInputField();
+        bool hasTypedNewline = m_keyIn == Clock.Frame && LineType == LineType.MultiLineNewline;
+        if (!IsFocused) ActivateInputField();
+        else if (!hasTypedNewline) Finish();
     }
 
     /// <summary>Arrow keys move the caret; the direction buttons of a gamepad leave the field.</summary>

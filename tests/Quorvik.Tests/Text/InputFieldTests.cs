@@ -212,7 +212,7 @@ public class InputFieldTests
         }
         Assert.Equal([6, 11, 13, 13, 5, 1, 0, 0, 0], way);
         screen.Key("Return");
-        Assert.Equal("\none\ntwo two\nx", field.Text);
+        Assert.Equal(("\none\ntwo two\nx", true), (field.Text, field.IsFocused));
     }
 
     [Fact]
