@@ -9,26 +9,36 @@ namespace Engine;
 /// public static event Action? OnStart { add => s_started.Add(value); remove => s_started.Remove(value); }
 /// </code>
 /// Methods of a component or a SimpleSingleton are removed when that ends. Static methods, methods of other objects and lambdas that use
-/// local variables have to be removed with -=.
+/// local variables have to be removed with -=. All threads may add and remove listeners.
 /// </summary>
 public sealed class Listeners<T> : Listeners where T : Delegate
 {
+    T? m_all;
+
     /// <summary>A delegate that calls all listeners; null if there are none.</summary>
-    public T? All { get; private set; }
+    public T? All => m_all;
 
     public void Add(T? listener)
     {
-        All = (T?)Delegate.Combine(All, listener);
+        Change(Delegate.Combine, listener);
         if (listener?.Target is { } owner) Remember(owner);
     }
 
-    public void Remove(T? listener) => All = (T?)Delegate.Remove(All, listener);
-    private protected override void Clear() => All = null;
+    public void Remove(T? listener) => Change(Delegate.Remove, listener);
+    private protected override void Clear() => m_all = null;
 
     private protected override void RemoveAllOf(object owner)
     {
-        foreach (var listener in Delegate.EnumerateInvocationList(All))
+        foreach (var listener in Delegate.EnumerateInvocationList(m_all))
             if (ReferenceEquals(listener.Target, owner)) Remove(listener);
+    }
+
+    /// <summary>Starts again if another thread has changed the listeners meanwhile.</summary>
+    void Change(Func<Delegate?, Delegate?, Delegate?> change, T? listener)
+    {
+        T? before;
+        do before = m_all;
+        while (!ReferenceEquals(Interlocked.CompareExchange(ref m_all, (T?)change(before, listener), before), before));
     }
 }
 
@@ -47,7 +57,8 @@ public abstract class Listeners
     public static void End(object owner)
     {
         if (!s_heard.TryGetValue(owner, out var events)) return;
-        foreach (var one in events) one.RemoveAllOf(owner);
+        lock (events)
+            foreach (var one in events) one.RemoveAllOf(owner);
         s_heard.Remove(owner);
     }
 
@@ -58,7 +69,12 @@ public abstract class Listeners
             foreach (var one in s_all) one.Clear();
     }
 
-    private protected void Remember(object owner) => s_heard.GetOrCreateValue(owner).Add(this);
+    private protected void Remember(object owner)
+    {
+        var events = s_heard.GetOrCreateValue(owner);
+        lock (events) events.Add(this);
+    }
+
     private protected abstract void RemoveAllOf(object owner);
     private protected abstract void Clear();
 }

@@ -71,6 +71,30 @@ public class LifeTests
     }
 
     [Fact]
+    public void No_listener_is_lost_when_several_threads_add_and_remove_them()
+    {
+        using var game = new TestApp();
+        var (first, second) = (new Recorder("first", m_calls), new Recorder("second", m_calls));
+        var news = new Listeners<Action>();
+        Listeners<Action>[] others = [.. Enumerable.Range(0, 4000).Select(static _ => new Listeners<Action>())];
+        var threads = Enumerable.Range(0, 4).Select(part => new Thread(() =>
+        {
+            foreach (var other in others.Skip(part * 1000).Take(1000))
+            {
+                news.Add(first.Hear);
+                news.Add(second.Hear);
+                news.Remove(first.Hear);
+                other.Add(second.Hear);
+            }
+        })).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        Assert.Equal(Enumerable.Repeat<object?>(second, 4000), news.All!.GetInvocationList().Select(static listener => listener.Target));
+        Listeners.End(second);
+        Assert.All(others.Append(news), static one => Assert.Null(one.All));
+    }
+
+    [Fact]
     public void A_new_start_of_the_application_has_no_listeners_of_the_last_one()
     {
         int heard = 0;
