@@ -13,7 +13,7 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
 
     readonly KeyStore m_keys = new(App.DataFolder);
     DateTimeOffset m_lastMessageRefresh;
-    Task m_refreshingMessages = Task.CompletedTask;
+    bool m_refreshingMessages;
     string m_authToken = "";
 
     /// <summary>The argument is the ID of the account; raised each time it is saved.</summary>
@@ -102,20 +102,16 @@ sealed class HxVelqorManager : VelqorManager<HxVelqorManager>, ISingletonInitial
         if (VelqorUser != null && VelqorUser.Alias != alias) SetUserAliasAsync(alias).Forget();
     }
 
-    /// <summary>When a request is already running, waits for its result.</summary>
+    /// <summary>Does nothing while another request for the messages is running.</summary>
     /// <param name="force">Also sends a request shortly after the last one.</param>
-    public Task RefreshVelqorMessages(bool force = false)
+    public async Task RefreshVelqorMessages(bool force = false)
     {
         // Compares dates, because the machine may have slept meanwhile or its clock may have been set back.
         var now = Clock.Machine.GetUtcNow();
         bool isRecent = Math.Abs((now - m_lastMessageRefresh).TotalSeconds) < AppMessageRefreshIntervalSeconds;
-        if (!m_refreshingMessages.IsCompleted || !force && isRecent) return m_refreshingMessages;
+        if (m_refreshingMessages || !force && isRecent) return;
         m_lastMessageRefresh = now;
-        return m_refreshingMessages = FetchMessages();
-    }
-
-    async Task FetchMessages()
-    {
+        using var _ = new BoolInProgressScope(refreshing => m_refreshingMessages = refreshing);
         try
         {
             using var silent = new VelqorRequestSilentContinueScope();

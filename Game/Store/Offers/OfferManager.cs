@@ -20,8 +20,6 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     public event Action<HorseModel?, string>? OnHorseCreation;
     /// <summary>Raised when the player has seen an offer. Argument: its ID.</summary>
     public event Action<string>? OnOfferSeen;
-    /// <summary>Raised when the backend has announced other offers.</summary>
-    public event Action? OnOffersAnnounced;
 
     public OfferUIDatabase OfferUIDatabase { get; init; } = new();
 
@@ -39,7 +37,6 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         MainHubPendingActionsManager.Instance.RegisterPendingAction(MainHubActionType.OfferUpsell, TryLaunchOfferUpsell,
             removeOnInvoke: false);
         AssignLTOBackings();
-        FetchAnnouncements(force: false).Forget();
         Log.Info(LogID.BOOT, "Initialise OfferManager finished");
         return Task.FromResult(true);
     }
@@ -61,7 +58,8 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     public bool RefreshCurrentOffers()
     {
         var before = Offers.CurrentOffers.Select(offer => offer.OfferIDFromVelqor).ToHashSet();
-        if (RemoveExpiredOffers()) FetchAnnouncements(force: true).Forget();
+        // The next refresh takes in the offers that the backend announces now.
+        if (RemoveExpiredOffers()) HxVelqorManager.HxInstance.RefreshVelqorMessages(force: true).Forget();
         if (OffersUnlocked()) ProcessVelqorOfferIDs(AnnouncedOffers());
         return !before.SetEquals(Offers.CurrentOffers.Select(offer => offer.OfferIDFromVelqor));
     }
@@ -139,13 +137,6 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
         if (MainHubPendingActionsManager.Exists)
             MainHubPendingActionsManager.Instance.RemovePendingAction(MainHubActionType.OfferUpsell);
         base.OnDestroy();
-    }
-
-    /// <summary>Asks the backend for new offers. Callers needn't wait: an event is raised when they arrive.</summary>
-    async Task FetchAnnouncements(bool force)
-    {
-        await HxVelqorManager.HxInstance.RefreshVelqorMessages(force);
-        if (GameSaveManager.CurrentGameState != null) OnOffersAnnounced?.Invoke();
     }
 
     static Dictionary<string, long> AnnouncedOffers()

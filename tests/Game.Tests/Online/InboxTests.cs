@@ -53,6 +53,17 @@ public class InboxTests
     }
 
     [Fact]
+    public void Messages_are_not_requested_while_another_request_is_running()
+    {
+        using var game = new TestGame(_ => { });
+        var backend = HxVelqorManager.HxInstance;
+        Task first = backend.RefreshVelqorMessages(force: true), second = backend.RefreshVelqorMessages(force: true);
+        Assert.Equal((false, true), (first.IsCompleted, second.IsCompleted));
+        App.Wait(first);
+        Assert.False(backend.RefreshVelqorMessages(force: true).IsCompleted);
+    }
+
+    [Fact]
     public void A_message_that_arrives_again_without_its_state_gives_nothing()
     {
         string folder;
