@@ -4,10 +4,11 @@ using System.Collections.Concurrent;
 static class Warnings
 {
     /// <summary>
-    /// Not reported: other programs can use all memory of the machine, and at each first start, the player receives the first items before
-    /// the consent.
+    /// Not reported: other programs can use all memory of the machine, at each first start the player receives the first items before the
+    /// consent, and a player may leave a ride at once.
     /// </summary>
-    static readonly string[] s_harmless = ["Low Memory Signal", "Can't send events before Consent has been gathered."];
+    static readonly string[] s_harmless =
+        ["Low Memory Signal", "Can't send events before Consent has been gathered.", "No end session data set prepared"];
 
     static readonly ConcurrentQueue<string> s_lines = new();
 

@@ -70,18 +70,17 @@ sealed partial class HxAnalytics
             s_endSessionData.HorseID = Decimal(start.CurrentRidingHorseID >= 1 ? start.CurrentRidingHorseID : currentHorseID);
             s_endSessionData.Playtime = Playtime;
             s_endSessionData.EndLocation = endPosition;
-            // A player who turns back at once has ridden for 0 seconds, which isn't reported.
-            if (s_endSessionData.Playtime > 0) LevelEnd();
+            LevelEnd();
         }
 
         /// <summary>Reports the end of a course that the player left early, if the course has reported nothing itself.</summary>
         public static void AbandonedLevelEnd()
         {
-            // At least 1, because otherwise the next ride would be reported as the end of this course.
-            if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Math.Max(1, Playtime);
+            if (s_endSessionData.Playtime == 0) s_endSessionData.Playtime = Playtime;
             LevelEnd();
         }
 
+        /// <summary>A ride of less than a second isn't reported, only logged.</summary>
         public static void LevelEnd()
         {
             if (ActiveSessions.Length == 0)
@@ -94,14 +93,14 @@ sealed partial class HxAnalytics
             {
                 Log.Error(Hx.Analytics.LogID.HX_ANALYTICS,
                     "No end session data set prepared, make sure you populate the end session data before calling Level End");
+                // Otherwise the next ride would be reported as a part of this one.
+                Close();
                 return;
             }
             var sent = EndEvent(s_currentSessionData, s_endSessionData);
             s_levelUid = -1;
             SendEvent(sent);
-            ActiveSessions = "";
-            s_currentSessionData = new();
-            s_endSessionData = new();
+            Close();
         }
 
         public static void AddTrackedHorse(long horseID)
@@ -169,6 +168,8 @@ sealed partial class HxAnalytics
 
         static long LocalNow => Clock.Machine.GetLocalNow().DateTime.ToEpochTimestamp();
 
+        static void Close() => (ActiveSessions, s_levelUid, s_currentSessionData, s_endSessionData) = ("", -1, new(), new());
+
         static bool IsEnabled(AnalyticEvent sent, string mode, string name) => !HxAnalyticsEventParameterFilterManager.Exists
             || HxAnalyticsEventParameterFilterManager.Instance.IsParameterEnabled(sent.Name, mode, name);
 
@@ -229,8 +230,8 @@ sealed partial class HxAnalytics
         static void Reset()
         {
             s_positionHistory.Clear();
-            (s_currentSessionData, s_endSessionData, s_ftueCheckData) = (new(), new(), new());
-            (ActiveSessions, s_levelUid) = ("", -1);
+            s_ftueCheckData = new();
+            Close();
         }
 
         /// <summary>The state at the start of the ride.</summary>
