@@ -129,10 +129,10 @@ sealed class DressUpCompDetailsScreen : HxWindow
     void ShowChallenge(DressUpCompDef comp)
     {
         var challengers = NPCChallengerManager.Instance;
-        bool isAsked = challengers.IsCurrentChallenge(GameMode.StyleEvent, comp.ID);
-        m_npcChallengerDataComposite.Show(isAsked ? challengers.CurrentChallenger : null);
-        m_promised.Show(isAsked ? challengers.GetRewardsForCurrentChallenge() : new());
-        m_challengerStarsUI.ShowImmediate(0, isAsked ? challengers.GetCurrentChallengerStarGoal() : 0);
+        var challenge = challengers.GetCurrentChallenge(GameMode.StyleEvent, comp.ID);
+        m_npcChallengerDataComposite.Show(challenge);
+        m_promised.Show(challenge != null ? challengers.GetRewardsForCurrentChallenge() : new());
+        m_challengerStarsUI.ShowImmediate(0, challenge?.StarGoal ?? 0);
     }
 
     static Box Picture(Box trim, Box story)

@@ -10,6 +10,7 @@ sealed partial class LevelLoadingManager
 
     /// <summary>For races, the report begins when the race starts.</summary>
     /// <param name="frames">The name of a session of FrameRateMonitor.</param>
+    /// <param name="location">The ID of the course.</param>
     /// <param name="lockedState">1 when the course is for members only, 0 when not, -1 when that doesn't apply.</param>
     public void LevelStart(GameMode mode, string frames, string location, int checkpoints, int lockedState, Vector3? startPosition = null)
     {
@@ -17,7 +18,7 @@ sealed partial class LevelLoadingManager
         HxQemTracking.Instance.IncrementLevelStart();
         HxAnalytics.Gameplay.LevelStart(mode.ToString(), location, WholePosition.Floor(startPosition ?? StartPosition()),
             RidingHorseID, 0, 0, 0,
-            checkpoints, 0, HorseModel.NoHorse, NPCChallengerManager.Instance.HasCurrentChallenge, lockedState);
+            checkpoints, 0, HorseModel.NoHorse, NPCChallengerManager.Instance.IsCurrentChallenge(mode, location), lockedState);
     }
 
     /// <summary>Ends the report of the current ride; does nothing when there is none.</summary>

@@ -40,7 +40,8 @@ sealed partial class HxQemTracking
             string.Join('~', competition.BonusHorseTags.Concat(competition.BonusCosmeticTags)),
             tagsMet, worn,
             entry.IsSubscriberEvent ? BalancingSettings.Instance.DressUpComps.SubscriberEventRewardMultiplier : 1,
-            timeInWardrobe, NPCChallengerManager.Instance.HasCurrentChallenge, entry.IsSubscriberEvent ? 1 : 0, entry.DressUpUID);
+            timeInWardrobe, NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.StyleEvent, entry.CompID),
+            entry.IsSubscriberEvent ? 1 : 0, entry.DressUpUID);
     }
 
     static void CountHorse(DressUpCompsModel.SubmittedDressUpComp entry, Dictionary<string, string?> worn, ref int tagsMet)

@@ -97,15 +97,9 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
     {
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         return AnythingNotDefaultEquipped() && ConfirmationPopup.LaunchGenericConfirmationPopupStringKeys(
-            Leave, closePopupBeforeConfirmAction: true,
+            () => FlowManager.Instance.EnqueueTrigger(trigger), closePopupBeforeConfirmAction: true,
             "dress_up.exit_confirmation_title", "dress_up.exit_confirmation_desc", "core.leave", "core.back",
             yesLosesSomething: true);
-
-        void Leave()
-        {
-            if (trigger == "MainHubScreen") NPCChallengerManager.Instance.ClearCurrentChallenger();
-            FlowManager.Instance.EnqueueTrigger(trigger);
-        }
     }
 
     protected override string TitleOf(EquipMode mode) => m_compDef.NameKey;
@@ -127,7 +121,7 @@ sealed partial class DressUpCompDressUpScreen : AThemeCosmeticsScreen
         m_screenEnterTime = Clock.Now;
         m_modeSelectUI.Active = CompType == DressUpCompType.HorseAndAvatar;
         m_compDefComposite.Show(m_compDef);
-        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
+        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.GetCurrentChallenge(GameMode.StyleEvent, m_compDef.ID));
         m_tagsUI.Init(m_compDef, DressedHorse, DressedAvatar, this);
         RefreshUI();
         WhileShown(Listen, StopListening);

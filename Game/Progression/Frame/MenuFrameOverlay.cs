@@ -144,15 +144,14 @@ sealed partial class MenuFrameOverlay : HxWindow
             (m_leaveScreenTriggerOverrideOfScreen, m_leaveScreenTriggerOverrideForScreen) = (null, null);
     }
 
-    /// <summary>Returns false if the screen decides itself whether and how to leave.</summary>
-    public bool LeaveScreen(string trigger, bool loadingScreen)
+    /// <summary>Does nothing if the screen decides itself whether and how to leave.</summary>
+    public void LeaveScreen(string trigger, bool loadingScreen)
     {
         var flow = FlowManager.Instance;
-        if (m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return false;
+        if (m_leaveScreenTriggerOverride?.Invoke(trigger) == true) return;
         bool isForActive = flow.ActiveState?.Name == m_leaveScreenTriggerOverrideForScreen;
-        if (isForActive && m_leaveScreenTriggerOverrideOfScreen?.Invoke(trigger) == true) return false;
+        if (isForActive && m_leaveScreenTriggerOverrideOfScreen?.Invoke(trigger) == true) return;
         flow.Trigger(trigger, loadingScreen, loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
-        return true;
     }
 
     public void BackOnClick()
@@ -161,12 +160,7 @@ sealed partial class MenuFrameOverlay : HxWindow
         if (Focused is not MainHubScreen) LeaveScreen("Close", false);
     }
 
-    public void MainHubOnClick()
-    {
-        // When the screen first asks the player, the challenge goes on until the answer.
-        if (LeaveScreen("MainHubScreen", true)) NPCChallengerManager.Instance.ClearCurrentChallenger();
-    }
-
+    public void MainHubOnClick() => LeaveScreen("MainHubScreen", true);
     public void StoreOnClick() => LeaveScreen("StoreScreen", true);
     public void StoryHubOnClick() => LeaveScreen("StoryHubScreen", true);
     public void InventoryOnClick() => InventoryPopup.Launch();

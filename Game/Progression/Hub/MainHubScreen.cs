@@ -99,6 +99,8 @@ sealed partial class MainHubScreen : HxWindow
             return;
         }
         RaceOrigin.Remember(isRide: false);
+        // The player has left an accepted challenge, if there was one.
+        NPCChallengerManager.Instance.ClearCurrentChallenger();
         RefreshUI();
         CrossPromo.Instance.Resume();
         CrossPromo.Instance.ShowCrossPromo();

@@ -59,7 +59,7 @@ sealed class BarrelRacingToyUI : Component
         UpdateTimer(0);
         m_barrelPenaltyTimeUI.Active = false;
         m_exitButton.Active = true;
-        m_challengeUI.Active = NPCChallengerManager.Instance.HasCurrentChallenge;
+        m_challengeUI.Active = BarrelRacingManager.Instance.Challenge != null;
         m_barrelRaceDataComposite.Show(BarrelRacingManager.Instance.CurrentCourseData);
     }
 

@@ -58,11 +58,18 @@ sealed partial class NPCChallengeOfferScreen
         scene.Add(screen.m_cameraSetup);
     }
 
+    /// <summary>The driver command "stranger" can ask for another challenge.</summary>
     [Tour(Place, From = "Game")]
-    static object ExampleChallenge() => new NPCChallengeContext(new()
+    static object ExampleChallenge()
     {
-        GameMode = GameMode.TimeTrials, EventID = "lark_dash", StarGoal = 4, ChallengeEntered = NPCChallenger.ChallengeState.Unentered,
-        ChatLines = new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success", "challengers.first.failure"),
-        EnvironmentReward = new("apple", 3, RewardItem.RewardCategory.Challenge),
-    }, null);
+        var (mode, stars, eventID) = NPCChallengerToyManager.Next ?? (GameMode.TimeTrials, 4, "lark_dash");
+        return new NPCChallengeContext(new()
+        {
+            GameMode = mode, EventID = eventID, EventData = NPCChallengerManager.GetEventDataForGameMode(mode), StarGoal = stars,
+            ChallengeEntered = NPCChallenger.ChallengeState.Unentered,
+            ChatLines = new("challengers.first.intro", "challengers.first.challenge", "challengers.first.success",
+                "challengers.first.failure"),
+            EnvironmentReward = new("apple", 3, RewardItem.RewardCategory.Challenge),
+        }, null);
+    }
 }

@@ -59,6 +59,6 @@ sealed partial class NPCChallengerManager
     };
 
     /// <summary>A random tag list of the weekly event.</summary>
-    static string? GetEventDataForGameMode(GameMode mode) => mode is GameMode.BarrelRacing or GameMode.FlagChase
+    public static string? GetEventDataForGameMode(GameMode mode) => mode is GameMode.BarrelRacing or GameMode.FlagChase
         ? NPCCommunityManager.Instance.GetRandomTagListIDs(mode, 1)?.FirstOrDefault() : null;
 }

@@ -10,7 +10,7 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
     /// <summary>The waiting challengers, one for each game mode; they stay when a ride ends.</summary>
     public IReadOnlyList<NPCChallengerData> PersistentChallengers => m_persistentChallengers;
     public NPCChallengerData? CurrentChallenger => m_currentChallenger;
-    /// <summary>Whether the player has accepted a challenge.</summary>
+    /// <summary>Whether the player has accepted a challenge, for this or another event.</summary>
     public bool HasCurrentChallenge => m_currentChallenger != null;
 
     public Task<bool> Initialise()
@@ -19,8 +19,10 @@ sealed partial class NPCChallengerManager : SceneSingleton<NPCChallengerManager>
         return Task.FromResult(true);
     }
 
-    /// <summary>Whether this event belongs to the accepted challenge.</summary>
-    public bool IsCurrentChallenge(GameMode mode, string eventID) => m_currentChallenger?.IsChallenge(mode, eventID) == true;
+    /// <summary>The accepted challenge if it is for this event, and null otherwise.</summary>
+    public NPCChallengerData? GetCurrentChallenge(GameMode mode, string eventID) =>
+        m_currentChallenger?.IsChallenge(mode, eventID) == true ? m_currentChallenger : null;
+    public bool IsCurrentChallenge(GameMode mode, string eventID) => GetCurrentChallenge(mode, eventID) != null;
     public bool IsCurrentChallengeCompleted(GameMode mode, string eventID, int stars) =>
         IsCurrentChallenge(mode, eventID) && stars >= GetCurrentChallengerStarGoal();
     /// <summary>In stars; -1 when there is no challenge.</summary>

@@ -15,10 +15,13 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     IDisposable? m_view;
     bool m_animationEnded;
 
+    static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
+
     /// <summary>Delay before a personal best is announced, in seconds of real time.</summary>
     public float DelayPersonalBestTime { get; init; } = 0.3f;
 
-    protected static NPCChallengerManager Challengers => NPCChallengerManager.Instance;
+    /// <summary>The challenge that the player has accepted for this race; null when there is none.</summary>
+    protected NPCChallenger.NPCChallengerData? Challenge => Challengers.GetCurrentChallenge(mode, CourseID);
 
     /// <summary>The panel with all texts and buttons.</summary>
     protected abstract Box Sheet { get; }
@@ -97,7 +100,7 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
             ? Words.Of($"{StarsKey}_shine", stars - StarGroupUI.Count) : Words.Of(StarsKey, stars, StarGroupUI.Count));
         m_starCount.Active = true;
         if (IsBest) PraiseBest().Forget();
-        if (Challengers.HasCurrentChallenge) ShowChallengerResult();
+        if (Challenge != null) ShowChallengerResult();
         (SkipButton.Active, ContinueButton.Active) = (false, true);
         if (IsCounting) Focus.Select(ContinueButton);
     }

@@ -23,7 +23,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>Called at the end of the countdown. Tutorial races cost no energy.</summary>
     protected void Begin()
     {
-        if (IsChallenge) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
+        if (Challenge != null) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
         if (!HasEnergy || !IsLearned) return;
         EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
             HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
@@ -63,7 +63,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>Returns to the selection of courses, or to the levels if there is a new one to show.</summary>
     protected void Exit()
     {
-        if (IsChallenge)
+        if (Challenge != null)
         {
             NPCChallengerManager.Instance.ReturnToGame().Forget();
             return;

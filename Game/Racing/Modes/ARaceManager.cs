@@ -28,7 +28,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
     ARaceModel IRaceOffer.Progress => Progress;
     TagListDef? IRaceOffer.TagList => CurrentCourseData.TagList;
     bool IRaceOffer.MayBeRiddenAgain =>
-        IsLearned && !IsChallenge && (!CurrentCourseData.IsSubscriberCourse || SubscriptionsManager.Instance.IsSubscribed);
+        IsLearned && Challenge == null && (!CurrentCourseData.IsSubscriberCourse || SubscriptionsManager.Instance.IsSubscribed);
 
     protected abstract ARaceModel Progress { get; }
     protected abstract ARaceSettings Numbers { get; }
@@ -36,7 +36,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
     protected static PlayerHorseModel? RidingHorse => PlayerHorseManager.Instance.GetCurrentRidingHorse();
 
     public string CourseID => CurrentCourseData.Def.ID;
-    protected bool IsChallenge => NPCChallengerManager.Instance.IsCurrentChallenge(mode, CourseID);
+    public NPCChallenger.NPCChallengerData? Challenge => NPCChallengerManager.Instance.GetCurrentChallenge(mode, CourseID);
 
     public virtual Task<bool> Initialise()
     {

@@ -60,10 +60,11 @@ abstract class ARaceOverviewScreen : HxWindow
         m_event.Show(m_mode, Races!.Progress, Current.TagList, horse);
         m_somebodyUI.Active = horse != null;
         ShowCourse();
-        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
-        m_challengerStarsUI.ShowImmediate(0, Math.Max(0, NPCChallengerManager.Instance.GetCurrentChallengerStarGoal()));
-        m_rewards.Show(Preview(Current));
-        RaceOverview.Size(m_map, m_event.Panel.Active, NPCChallengerManager.Instance.HasCurrentChallenge);
+        var challenge = Races.Challenge;
+        m_npcChallengerDataComposite.Show(challenge);
+        m_challengerStarsUI.ShowImmediate(0, challenge?.StarGoal ?? 0);
+        m_rewards.Show(Preview(Current, isChallenge: challenge != null));
+        RaceOverview.Size(m_map, m_event.Panel.Active, challenge != null);
         bool isOpen = !Current.IsSubscriberOnly || SubscriptionsManager.Instance.IsSubscribed;
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         (m_startButton.Active, m_subLockedButton.Active) = (isOpen, !isOpen);
@@ -162,14 +163,13 @@ abstract class ARaceOverviewScreen : HxWindow
         else if (AreLessonsFree) Utils.SetButtonFreeCost(button);
     }
 
-    RewardItemList Preview(Course course)
+    RewardItemList Preview(Course course, bool isChallenge)
     {
         var category = course.IsSubscriberOnly ? RewardItem.RewardCategory.VIP : RewardItem.RewardCategory.Normal;
         var rewards = RewardManager.Instance.GetRewardDef(course.MaxRewardID) is { } reward
             ? new RewardItemList(reward, ShareOfBareWin, category, excludeAlreadyOwnedItems: false) : new();
         foreach (var item in rewards.Rewards) item.SuppressVIPLockedState = true;
-        if (NPCChallengerManager.Instance.HasCurrentChallenge)
-            rewards.AddRewards(NPCChallengerManager.Instance.GetRewardsForCurrentChallenge(), false);
+        if (isChallenge) rewards.AddRewards(NPCChallengerManager.Instance.GetRewardsForCurrentChallenge(), false);
         return rewards;
     }
 }

@@ -11,6 +11,8 @@ interface IRaceOffer
     /// <summary>The ID of the selected or current course.</summary>
     string CourseID { get; }
     TagListDef? TagList { get; }
+    /// <summary>The challenge that the player has accepted for this course; null when there is none.</summary>
+    NPCChallenger.NPCChallengerData? Challenge { get; }
     /// <summary>False for tutorial races and challenges, and for courses that the player may no longer ride.</summary>
     bool MayBeRiddenAgain { get; }
     /// <summary>The score of the last run.</summary>

@@ -10,8 +10,11 @@ sealed partial class TimeTrialManager
     public RewardItemList ReceivedRewards { get; private set; } = new();
     public int RetriesRemaining => m_retriesRemaining;
 
+    /// <summary>The challenge that the player has accepted for this trial; null when there is none.</summary>
+    public NPCChallenger.NPCChallengerData? Challenge =>
+        NPCChallengerManager.Instance.GetCurrentChallenge(GameMode.TimeTrials, TrialID);
+
     string TrialID => CurrentTrialDef.TimeTrialID;
-    bool IsChallenge => NPCChallengerManager.Instance.IsCurrentChallenge(GameMode.TimeTrials, TrialID);
 
     /// <summary>Returns false during a transition; then nothing has changed.</summary>
     public bool PlayTimeTrial()
@@ -26,7 +29,7 @@ sealed partial class TimeTrialManager
     {
         if (!HxTutorialManager.Instance.IsFTUEComplete())
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Race_Start, "");
-        if (IsChallenge)
+        if (Challenge != null)
             NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.TimeTrials, NPCChallenger.ChallengeState.Entered);
         if (EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1 && m_retriesRemaining == Settings.TimeTrialMaxRetries)
             EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
@@ -75,7 +78,7 @@ sealed partial class TimeTrialManager
     public void ExitTimeTrial()
     {
         GameplaySystemsManager.GetSystem<TimeTrialToyManager>()?.QuitTimeTrial();
-        if (IsChallenge)
+        if (Challenge != null)
         {
             NPCChallengerManager.Instance.ReturnToGame().Forget();
             return;

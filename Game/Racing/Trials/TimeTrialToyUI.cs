@@ -80,7 +80,7 @@ sealed class TimeTrialToyUI : Component
         UpdateTimer(0);
         m_fasterGateTimeRoutine?.Stop();
         m_fasterGateTimeUI.Active = m_courseCompleteUI.Active = false;
-        bool isChallenge = NPCChallengerManager.Instance.HasCurrentChallenge;
+        bool isChallenge = TimeTrialManager.Instance.Challenge != null;
         (m_exitButton.Active, m_leaveButton.Active, m_challengeUI.Active) = (true, !isChallenge, isChallenge);
         m_timeTrialDataComposite.Show(TimeTrialManager.Instance.CurrentTrialDef);
     }

@@ -68,7 +68,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
     protected override void OnLanguageChanged() => m_finalTimeText.Text = TimeUtils.GetTimeTrialFormattedString(Context.FinalTime);
 
     protected override void ShowStars(bool animate) =>
-        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
+        m_starGroupUI.Show(Races.PrevAttemptStarsEarned, animate, Challenge?.StarGoal ?? 0);
 
     protected override void Confirm() => Races.ConfirmBarrelRaceEnd();
     protected override void Exit() => Races.ExitBarrelRace();

@@ -81,7 +81,7 @@ sealed class FlagChaseToyUI : Component
         if (!state || HxTutorialManager.Instance.IsTutorialCompleted(FlagChaseManager.FTUE_RACE_ONE_ID))
             m_newDisplayBar.Owner.Active = state;
         foreach (var part in m_toggleableUI) part.Active = state;
-        foreach (var part in m_challengeUI) part.Active = state && NPCChallengerManager.Instance.HasCurrentChallenge;
+        foreach (var part in m_challengeUI) part.Active = state && FlagChaseManager.Instance.Challenge != null;
     }
 
     /// <summary>Riders who miss the last flag have finished and aren't shown as eliminated.</summary>

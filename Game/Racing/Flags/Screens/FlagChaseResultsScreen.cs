@@ -66,12 +66,11 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
 
     protected override void ShowStars(bool animate)
     {
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        (m_starGroup.Active, m_challengerStars.Active) = (!isChallenge, isChallenge);
+        (m_starGroup.Active, m_challengerStars.Active) = (Challenge == null, Challenge != null);
         m_starGroupUI.OnAnimationFinished = m_challengerStarGroupUI.OnAnimationFinished = OnStarAnimationFinished;
-        if (!isChallenge) m_starGroupUI.Show(StarIncrements, animate);
-        else if (animate) m_challengerStarGroupUI.Show(StarIncrements, Challengers.GetCurrentChallengerStarGoal());
-        else m_challengerStarGroupUI.ShowImmediate(StarIncrements, Challengers.GetCurrentChallengerStarGoal());
+        if (Challenge is not { StarGoal: var goal }) m_starGroupUI.Show(StarIncrements, animate);
+        else if (animate) m_challengerStarGroupUI.Show(StarIncrements, goal);
+        else m_challengerStarGroupUI.ShowImmediate(StarIncrements, goal);
     }
 
     protected override void Confirm() => Races.ConfirmFlagChaseEnd();
@@ -94,7 +93,7 @@ sealed partial class FlagChaseResultsScreen : ARaceResultsScreen<FlagChaseResult
         foreach (var part in m_winningStateObjects) part.Active = isWinning;
         foreach (var part in m_eliminatedStateObjects) part.Active = !isWinning;
         m_flagChaseComposite.Show(Races.CurrentCourseData);
-        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
+        m_npcChallengerDataComposite.Show(Challenge);
         m_personalBestGO.Active = IsBest;
         OnLanguageChanged();
         ShowStars(animate: true);

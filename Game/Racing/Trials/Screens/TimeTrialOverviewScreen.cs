@@ -18,15 +18,15 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
     {
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         m_somebodyUI.Active = horse != null;
-        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
+        var challenge = Trials.Challenge;
+        m_npcChallengerDataComposite.Show(challenge);
         m_timeTrialDataComposite.Show(Trial);
-        m_rewardItemListComposite.Show(Preview());
-        m_challengerStarsUI.ShowImmediate(0, Math.Max(0, Challengers.GetCurrentChallengerStarGoal()));
+        m_rewardItemListComposite.Show(Preview(isChallenge: challenge != null));
+        m_challengerStarsUI.ShowImmediate(0, challenge?.StarGoal ?? 0);
         bool hasBest = TimeTrialManager.HasResult(Trials.CurrentTrialType, Trial);
         (m_hasPersonalBest.Active, m_doesntHavePersonalBest.Active) = (hasBest, !hasBest);
         m_hasBonusStars.Active = hasBest && Trials.GetStarScoreForSavedTrial(Trials.CurrentTrialType, Trial) >= BonusStars;
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        RaceOverview.Size(m_map, hasMore: isChallenge && m_hasBonusStars.Active, isChallenge);
+        RaceOverview.Size(m_map, hasMore: challenge != null && m_hasBonusStars.Active, hasChallenge: challenge != null);
         RefreshCostButton();
         bool canRide = PlayerHorseManager.Instance.CanCurrentRidingHorseBeUsedForGameplay();
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
@@ -91,12 +91,12 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
     }
 
     /// <summary>The reward of the trial, and that of a challenger.</summary>
-    static RewardItemList Preview()
+    static RewardItemList Preview(bool isChallenge)
     {
         var rewards = RewardManager.Instance.GetRewardDef(Trial.MaxRewardID) is { } reward
             ? new RewardItemList(reward, TimeTrialManager.GetRewardMultiplierForTargetTime(), RewardItem.RewardCategory.Normal,
                 excludeAlreadyOwnedItems: false) : new();
-        if (Challengers.HasCurrentChallenge) rewards.AddRewards(Challengers.GetRewardsForCurrentChallenge(), false);
+        if (isChallenge) rewards.AddRewards(Challengers.GetRewardsForCurrentChallenge(), false);
         return rewards;
     }
 }

@@ -56,7 +56,7 @@ sealed class TimeTrialPausePopup : HxWindow
     protected override async Task OnShow(FlowContext context)
     {
         m_timeTrialDataComposite.Show(TimeTrialManager.Instance.CurrentTrialDef);
-        m_npcChallengerDataComposite.Show(NPCChallengerManager.Instance.CurrentChallenger);
+        m_npcChallengerDataComposite.Show(TimeTrialManager.Instance.Challenge);
         m_retryButton.Active = Trial is { TrialRunning: true };
         m_retryButton.Get<HxButton>()!.Interactable = TimeTrialManager.Instance.RetriesRemaining > 0;
         if (Trial is { } trial) WhileShown(() => trial.OnTimeTrialRestarted += Close, () => trial.OnTimeTrialRestarted -= Close);

@@ -66,15 +66,6 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
         if (m_seenRewards) Leave().Forget();
     }
 
-    /// <summary>
-    /// After a new level, the player is led to the list of levels and not back to the challenger. The challenge has then ended, too.
-    /// </summary>
-    protected override Task OnHide(FlowContext context)
-    {
-        if (m_seenRewards) Challengers.ClearCurrentChallenger();
-        return base.OnHide(context);
-    }
-
     protected override void OnLanguageChanged()
     {
         m_achievedTime.Show(Context.TimeTrialRemainingTime);
@@ -84,20 +75,19 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
     protected override void ShowStars(bool animate)
     {
         int stars = Trials.PrevAttemptStarsEarned;
-        bool isChallenge = Challengers.HasCurrentChallenge;
-        m_npcChallengerDataComposite.Show(Challengers.CurrentChallenger);
-        foreach (var part in m_npcChallengerOnlyUI) part.Active = isChallenge;
-        foreach (var part in m_disableIfNPCChallengerUI) part.Active = !isChallenge && part == StarRow.Owner;
+        m_npcChallengerDataComposite.Show(Challenge);
+        foreach (var part in m_npcChallengerOnlyUI) part.Active = Challenge != null;
+        foreach (var part in m_disableIfNPCChallengerUI) part.Active = Challenge == null && part == StarRow.Owner;
         m_challengerStarGroupUI.OnAnimationFinished = StarRow.OnAnimationFinished = OnStarAnimationFinished;
-        if (!isChallenge) StarRow.Show(stars, animate);
-        else if (animate) m_challengerStarGroupUI.Show(stars, Challengers.GetCurrentChallengerStarGoal());
-        else m_challengerStarGroupUI.ShowImmediate(stars, Challengers.GetCurrentChallengerStarGoal());
+        if (Challenge is not { StarGoal: var goal }) StarRow.Show(stars, animate);
+        else if (animate) m_challengerStarGroupUI.Show(stars, goal);
+        else m_challengerStarGroupUI.ShowImmediate(stars, goal);
     }
 
     protected override void OnStarAnimationFinished()
     {
         base.OnStarAnimationFinished();
-        m_retryButton.Active = !Challengers.HasCurrentChallenge && HxTutorialManager.Instance.IsTutorialCompleted(FTUE_RETRY_REQUIREMENT);
+        m_retryButton.Active = Challenge == null && HxTutorialManager.Instance.IsTutorialCompleted(FTUE_RETRY_REQUIREMENT);
     }
 
     void RideAgain()
