@@ -123,7 +123,12 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
             (Saved.StyleEventID, Saved.EventExpiryDateTime) = (Saved.FutureStyleEventID, Saved.FutureEventExpiryDateTime);
             (m_selectedEvent, m_selectedEventEnd) = (m_nextEventDef, Saved.EventExpiryDateTime);
         }
-        else m_selectedEvent = null;
+        else
+        {
+            m_selectedEvent = null;
+            // Otherwise, the player would only see the next event after returning to the main hub.
+            HxInboxManager.Instance.RefreshAllMessages(force: true).Forget();
+        }
         (m_currentEventDef, m_nextEventDef) = (m_selectedEvent, null);
     }
 
