@@ -7,6 +7,8 @@ using static HxAnalytics.CTAEvent.Popup;
 /// <summary>Reminds the player of things that have become ready while the game was closed, if the player allows it.</summary>
 sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, ISingletonInitialiser
 {
+    public const int DailyReward = 6;
+
     /// <summary>All reminders. The operating system identifies them by their numbers, so these must never change.</summary>
     static readonly HxNotification[] s_notifications =
     [
@@ -16,7 +18,7 @@ sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, I
         new DressUpCompleteNotification(4, "notif.dressup_results"),
         new EnergyRefilledNotification(5, "notif.energy", EnergyType.GameMode),
         new StableHandNotification(8, "notif.stable_hand"),
-        new SubscriberDailyRewardNotification(6, "notif.subscriber_reward"),
+        new SubscriberDailyRewardNotification(DailyReward, "notif.subscriber_reward"),
         new CareCooldownNotification(7, "notif.care_centre.interaction"),
         new ReengagementNotification(9, 3),
         new ReengagementNotification(10, 5),

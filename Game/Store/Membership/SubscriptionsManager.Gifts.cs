@@ -1,5 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
+using Quorvik.Notifications;
 using Quorvik.Store.Purchasing;
 
 // Daily rewards for members. Days are counted from the time of the purchase. The time of the last claim advances only by the days that
@@ -118,6 +119,7 @@ sealed partial class SubscriptionsManager
 
     void GiveDays(int days, RewardItemList given)
     {
+        LocalNotifications.Instance.CancelNotification(HxNotificationsManager.DailyReward);
         // The player was a member on all of these days.
         HxQemTracking.Instance.IncrementDaysActiveSubscribed();
         HxQemTracking.Instance.IncrementDaysSubscribed(days);

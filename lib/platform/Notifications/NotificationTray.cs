@@ -41,6 +41,11 @@ public sealed class NotificationTray : Component
         s_tray.AddNotifications(notifications);
     }
 
+    public static void Remove(int identifier)
+    {
+        if (s_tray && s_tray.m_notifications.RemoveAll(one => one.Identifier == identifier) > 0) s_tray.ShowCards();
+    }
+
     /// <summary>Removes the reminders if they were visible long enough to read them.</summary>
     public static void DismissSeen()
     {

@@ -51,10 +51,12 @@ public sealed class PracticeNotifications : ILocalNotificationsPlatform, INotifi
     // The icon of a desktop window can't show a number.
     public void SetApplicationIconBadgeNumber(int badgeNumber) { }
 
+    /// <summary>Also removes the reminder if it is already visible.</summary>
     public void CancelNotification(int notificationId)
     {
         int before = m_scheduled.Count;
         ShowDue();
+        NotificationTray.Remove(notificationId);
         m_scheduled.RemoveAll(one => one.Identifier == notificationId);
         if (m_scheduled.Count < before) Keep();
     }
