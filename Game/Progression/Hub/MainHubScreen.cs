@@ -142,6 +142,13 @@ sealed partial class MainHubScreen : HxWindow
         // The player may not have a horse yet.
         var horses = PlayerHorseManager.HorseCollection;
         var horse = horses.GetHorse(horses.CurrentRidingHorseID);
+        // After a membership, the horses in its stalls can't be ridden. The next ride would begin on another horse than the one shown here.
+        if (horse != null && !PlayerHorseManager.Instance.CanHorseBeUsedForGameplay(horse)
+            && HorseStallManager.Instance.GetRideableStandardStallsCount() > 0)
+        {
+            PlayerHorseManager.Instance.SetFirstValidHorseToCurrentRidingHorse();
+            horse = horses.GetHorse(horses.CurrentRidingHorseID);
+        }
         HorseAndAvatar.Active = horse != null;
         if (horse == null) return;
         NamePlate.Show(horse);
