@@ -1,6 +1,6 @@
 /// <summary>
-/// Gives the rewards of races. The player receives them on the result screen; if the game ends before that, they are given in the main hub
-/// at the next start.
+/// Gives the rewards of races. The player receives them on the result screen. If the game ends before that, or a link leads away, they are
+/// given in the main hub or at the start of the next race.
 /// </summary>
 static class RacePay
 {
@@ -42,17 +42,33 @@ static class RacePay
     /// <summary>Returns false when there is nothing to give.</summary>
     public static bool PayAtHome()
     {
-        if (Owed.RewardID.Length == 0) return false;
+        if (PayLate() is not { } rewards) return false;
+        GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
+        return true;
+    }
+
+    /// <summary>Called when a race starts, because its result would replace the unpaid one.</summary>
+    public static void PayBeforeRace()
+    {
+        if (PayLate() != null) RewardFlight.ReleaseCounters();
+    }
+
+    /// <summary>Returns null when there is nothing to give.</summary>
+    static RewardItemList? PayLate()
+    {
+        if (Owed.RewardID.Length == 0) return null;
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse();
         int promised = Owed.ChallengeStarTarget;
         var rewards = GiveStored(horse);
         if (promised > 0)
+        {
             rewards.AddRewards(NPCChallengerManager.Instance.GivePromised(Owed.GameMode, promised, Owed.ChallengeItemRewards, horse,
                 HxAnalytics.ChallengerGameModeRewardReason(Owed.CourseID, promised)), false);
-        if (rewards.Rewards.Count == 0) return false;
+            NPCChallengerManager.Instance.UpdateCurrentChallengeState(Owed.GameMode, NPCChallenger.ChallengeState.Completed);
+        }
+        if (rewards.Rewards.Count == 0) return null;
         Complete(rewards);
-        GenericRewardsPopup.Launch(rewards, skipLevelUp: false);
-        return true;
+        return rewards;
     }
 
     /// <summary>

@@ -18,7 +18,11 @@ sealed partial class FlagChaseManager
     public void RetryCurrentRace(bool requiresEnergy)
     {
         if (requiresEnergy && !HasEnergy) IVIManager.LaunchPopup(IVIReward.GameModeEnergy, GameMode.FlagChase);
-        else PlayNPCRacing(NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
+        else
+        {
+            RacePay.ClearOwed();
+            PlayNPCRacing(NPCCommunityManager.Instance.GetHorse(GameMode.FlagChase));
+        }
     }
 
     public void OnRaceStart() => Begin();

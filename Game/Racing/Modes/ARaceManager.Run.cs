@@ -23,6 +23,7 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     /// <summary>Called at the end of the countdown. Tutorial races cost no energy.</summary>
     protected void Begin()
     {
+        RacePay.PayBeforeRace();
         if (Challenge != null) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
         if (!HasEnergy || !IsLearned) return;
         EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,

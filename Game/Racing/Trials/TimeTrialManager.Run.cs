@@ -36,7 +36,7 @@ sealed partial class TimeTrialManager
                 HxAnalytics.QemInfo.ForHorse(TrialID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
         ReceivedRewards = new();
         PrevAttemptStarsEarned = 0;
-        RacePay.ClearOwed();
+        RacePay.PayBeforeRace();
     }
 
     public void OnTimeTrialCompleteCountdown(float completion, float secondsRemaining, TimeTrialRecord record)
@@ -67,6 +67,7 @@ sealed partial class TimeTrialManager
     {
         if (m_retriesRemaining <= 0 || GameplaySystemsManager.GetSystem<TimeTrialToyManager>() is not { } trial) return false;
         m_retriesRemaining--;
+        RacePay.ClearOwed();
         trial.RetryTimeTrial().Forget();
         return true;
     }
