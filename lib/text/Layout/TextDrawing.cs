@@ -77,8 +77,8 @@ ref struct TextDrawing(SmartTextLayoutSettings settings, Rect box, UiMesh mesh, 
             if (items[i].Image != null) DrawImage(items[i], new(s_pens[i], pen.Y), CharacterCount + i);
             else if (items[i].Glyph.Face != null && !char.IsWhiteSpace(items[i].Letter))
             {
-                var place = new Vector2(IsSetOver(items[i], s_levels[i]) ? PenOfMark(items, i) : s_pens[i], pen.Y);
-                DrawGlyph(items[i], place + RoomInThai(items, i), CharacterCount + i);
+                float x = items[i].Letter == GlyphSource.StrikeMark ? PenOfStrike(items, i) : s_pens[i];
+                DrawGlyph(items[i], new(x, pen.Y), CharacterCount + i);
             }
         }
         inputField?.AddInputFieldLetters(items, s_order, s_pens, s_levels, line.Hang - line.Start);
@@ -101,33 +101,12 @@ ref struct TextDrawing(SmartTextLayoutSettings settings, Rect box, UiMesh mesh, 
         BidiLineReordering.ResolveDisplayOrder(levels, s_order);
     }
 
-    /// <summary>In text from left to right, the font itself positions combining marks.</summary>
-    static bool IsSetOver(in TextLayoutCharData item, sbyte level) => level != 0 || item.Letter == GlyphSource.StrikeMark;
-
-    /// <summary>Centres Hebrew and Arabic marks above or below their letter.</summary>
-    static float PenOfMark(ReadOnlySpan<TextLayoutCharData> items, int i)
+    /// <summary>Centres a dash on the letter that it strikes through.</summary>
+    static float PenOfStrike(ReadOnlySpan<TextLayoutCharData> items, int i)
     {
-        if (!items[i].IsMark) return s_pens[i];
         int letter = i;
         while (letter > 0 && items[letter].IsMark) letter--;
         return s_pens[letter] + Ink(items[letter]).Centre.X - Ink(items[i]).Centre.X;
-    }
-
-    /// <summary>Moves a Thai tone mark above the vowel over the same letter, and both of them away from a tall stem.</summary>
-    static Vector2 RoomInThai(ReadOnlySpan<TextLayoutCharData> items, int i)
-    {
-        const float Gap = 0.03f, Stem = 0.1f;
-        bool isTone = ThaiReformatting.IsUpperLevel2(items[i].Letter);
-        if (!isTone && !ThaiReformatting.IsUpperLevel1(items[i].Letter)) return default;
-        var (ink, move) = (Ink(items[i]), Vector2.Zero);
-        int vowel = i > 0 && ThaiReformatting.IsUpperLevel1(items[i - 1].Letter) ? i - 1
-            : i + 1 < items.Length && items[i + 1].Letter == ThaiReformatting.SaraAm ? i + 1 : i;
-        if (isTone && vowel != i) move.Y = Math.Max(Ink(items[vowel]).Max.Y + Gap * items[i].Size - ink.Y, 0);
-        int letter = i;
-        while (letter > 0 && items[letter].IsMark) letter--;
-        if (ThaiReformatting.IsUpTail(items[letter].Letter))
-            move.X = Math.Min(Ink(items[letter]).Max.X - items[letter].Advance - Stem * items[i].Size - ink.Max.X, 0);
-        return move;
     }
 
     void DrawImage(in TextLayoutCharData item, Vector2 pen, int number)

@@ -10,6 +10,9 @@ static class TextEntries
     /// <summary>The placeholder for the end of the text.</summary>
     public const char EndLetter = '\u2029';
 
+    /// <summary>The largest number of marks that one letter can have.</summary>
+    const int MostMarks = 7;
+
     static readonly Stack<Style> s_styles = [];
     static readonly List<Tag> s_tags = [];
     static TextLayoutCharData[] s_items = new TextLayoutCharData[256];
@@ -47,6 +50,7 @@ static class TextEntries
             Add(Context.Text[i], i, s_styles.Peek());
         }
         Add(EndLetter, text.Length, s_styles.Peek());
+        PlaceMarks();
     }
 
     /// <summary>Replaces an entry by an ellipsis.</summary>
@@ -79,6 +83,40 @@ static class TextEntries
         Kern(ref data);
         Append(data);
     }
+
+    /// <summary>Gives letters and their marks the forms and places that the font has for them together.</summary>
+    static void PlaceMarks()
+    {
+        Span<char> letters = stackalloc char[MostMarks + 1];
+        for (int first = 0, end; first < s_count; first = end)
+        {
+            ref var letter = ref s_items[first];
+            for (end = first + 1; end < s_count && end - first < letters.Length && BelongsTo(letter, s_items[end]); end++)
+                letters[end - first] = s_items[end].Letter;
+            if (end == first + 1) continue;
+            letters[0] = letter.Letter;
+            var glyphs = letter.Glyph.Face!.Marked(letters[..(end - first)]);
+            if (glyphs[0] is { } own)
+            {
+                // A lam and an alef with a madda are wider than without it.
+                letter.Advance += (own.Advance - letter.Glyph.Glyph.Advance) * letter.Size;
+                letter.Glyph = letter.Glyph with { Glyph = own };
+            }
+            // In text from left to right, marks are drawn when the pen is already behind their letter.
+            bool isFromRight = Context.IsBidi && (Context.EmbeddingLevels[letter.CharIndex] & 1) != 0;
+            var pen = new Vector2(isFromRight ? 0 : letter.Glyph.ComputeCharacterAdvance() + s_settings.CharacterSpacing, 0);
+            for (int i = 1; i < glyphs.Length; i++)
+            {
+                if (glyphs[i] is not { } mark) continue;
+                ref var glyph = ref s_items[first + i].Glyph;
+                glyph = glyph with { Glyph = mark with { Box = Rect.Between(mark.Box.Min - pen, mark.Box.Max - pen) } };
+            }
+        }
+    }
+
+    static bool BelongsTo(in TextLayoutCharData letter, in TextLayoutCharData mark) =>
+        (mark.IsMark && mark.Letter != GlyphSource.StrikeMark || mark.Letter == ThaiReformatting.SaraAm)
+        && mark.Glyph.Face == letter.Glyph.Face && mark.Size == letter.Size;
 
     static void AddImage(string text, in Tag tag, int charIndex)
     {

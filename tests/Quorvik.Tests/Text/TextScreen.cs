@@ -49,10 +49,12 @@ sealed class TextScreen : IDisposable
 
     public void Dispose() => m_app.Dispose();
 
-    public static Font Load(string name)
+    public static Font Load(string name) => Font.Load(File.ReadAllBytes(PathOf(name)));
+
+    public static string PathOf(string font)
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "content", "fonts")) || folder.Name == "artifacts") folder = folder.Parent!;
-        return Font.Load(File.ReadAllBytes(Path.Combine(folder.FullName, "content", "fonts", $"{name}.ttf")));
+        return Path.Combine(folder.FullName, "content", "fonts", $"{font}.ttf");
     }
 }
