@@ -12,7 +12,7 @@ sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
     /// <param name="isMain">Whether it is the button that agrees.</param>
     /// <param name="size">The minimum size; the text may need more.</param>
     /// <param name="own">A colour other than the default.</param>
-    public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null, Colour? own = null)
+    public static Box Build(string text, bool isMain, Action clicked, Vector2? size = null, Colour? own = null, int textSize = 25)
     {
         var colour = own ?? (isMain ? s_main : s_plain);
         return new(text)
@@ -25,7 +25,7 @@ sealed class SheetButton(Image face, Colour colour, SceneObject ring) : Button
             {
                 new SmartTextPro
                 {
-                    Text = text, SupportRichText = false, FontSize = 25, FontStyle = FontStyle.Bold, Alignment = Align.Centre,
+                    Text = text, SupportRichText = false, FontSize = textSize, FontStyle = FontStyle.Bold, Alignment = Align.Centre,
                     Colour = isMain ? Colour.White : s_ink,
                 },
             },

@@ -185,6 +185,12 @@ public class InputFieldTests
         }
     }
 
+    [Theory]
+    [InlineData("シ ゛ ヤ 小 ム", "ジャム"), InlineData("ホ ゜ ニ 小 ー", "ポニー"), InlineData("ウ ゛ イ 小 オ ラ", "ヴィオラ")]
+    [InlineData("゛ ひ ゛ つ 小 ひ ゜", "びっぴ")]
+    public void Some_keys_change_the_Japanese_letter_before_them(string keys, string text) =>
+        Assert.Equal(text, keys.Split(' ').Aggregate("", KeyboardKeys.Write));
+
     [Fact]
     public void A_text_set_by_code_stays_while_the_on_screen_keyboard_is_open()
     {
