@@ -28,7 +28,7 @@ sealed class GameModeCondition(GameMode gameMode = GameMode.None) : ATutorialCon
     public override bool IsConditionMet() => GameManager.GetCurrentGameMode() == gameMode;
 }
 
-/// <summary>True during a ride. This game doesn't use it.</summary>
+/// <summary>True during a ride.</summary>
 sealed class InGameCondition : ATutorialCondition
 {
     public override bool IsConditionMet() => Utils.IsInGame;

@@ -102,8 +102,8 @@ static partial class FirstHour
                     new SetTimeTrialOverrideAction(Trial),
                     ComeTo(TutorialHxWindow.TimeTrialSelectScreen),
                     new FunnelEventAction(FunnelSteps.TimeTrial),
-                    new GuideAction(new FinishTimeTrialAction(),
-                        // The way back for players who have left the race.
+                    new GuideAction(new LeaveRideAction(),
+                        // The way back for players whom a link has led to the yard.
                         new("MainHub.GameModesScreen", "lesson.hub.trial") { IsBright = true, Choice = YardHorse },
                         new("GameModes.TimeTrial"),
                         new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
@@ -111,11 +111,9 @@ static partial class FirstHour
                         new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true)
                         {
                             IsNoteApart = true, NoteTarget = "TimeTrialOverview.Map",
-                        }),
-                    new WaitForConditionAction(RewardsShown)),
+                        })),
                 new SetTimeTrialOverrideAction(Trial, add: false),
-                new WaitForConditionAction(LessonParts.Any(new HxTreeFlowCondition(TutorialHxWindow.MainHubScreen),
-                    new ConversationLaunchedCondition(LevelTalk))),
+                new WaitForConditionAction(new InvertCondition(new InGameCondition())),
                 new FunnelEventAction(FunnelSteps.CollectRewards_TimeTrial),
             ],
         },
