@@ -60,9 +60,11 @@ static partial class FirstHour
             Conditions = After(Lessons.LevelTalk),
             Actions =
             [
-                ComeTo(TutorialHxWindow.PlayerLevelPopup),
-                new FunnelEventAction(FunnelSteps.RanchLevelStart),
-                new PlayerLevelUpAction(),
+                // After a restart, the new level isn't shown again.
+                new IfAction(IsLevelOwed,
+                    ComeTo(TutorialHxWindow.PlayerLevelPopup),
+                    new FunnelEventAction(FunnelSteps.RanchLevelStart),
+                    new PlayerLevelUpAction()),
                 // The player can go back from the list of levels, and from the story, to which the card of the new feature leads.
                 new MenuFrameOverrideAction(menuFrameState: MenuFrameElements.BackButton | MenuFrameElements.DisableVelqorID,
                     applyImmediately: false),
@@ -71,8 +73,16 @@ static partial class FirstHour
         },
     ];
 
-    static bool HasSeenClosetLevel() => HxWindow.Focused is MainHubScreen or GameScreen
-        || HxWindow.Focused is EquipCosmeticsScreen && !LevelUpManager.Instance.ClosetLevelUpFlowPending;
+    static bool IsLevelOwed() =>
+        PlayerXPManager.Instance.GetPlayerLevel() == 1 || LevelUpManager.Instance.PlayerLevelUpFlowPending;
+
+    /// <summary>After the start, the yard first opens the new level by itself.</summary>
+    static bool HasSeenClosetLevel() => HxWindow.Focused switch
+    {
+        MainHubScreen yard => !yard.InputShield.Active && !HxDeepLinkManager.Instance.IsDeepLinking,
+        EquipCosmeticsScreen => !LevelUpManager.Instance.ClosetLevelUpFlowPending,
+        var other => other is GameScreen,
+    };
 
     static readonly ATutorialCondition[] s_beforeLevel =
         [.. After(Lessons.LastOfDressUp), .. After(Lessons.LastOfTimeTrial), .. After("Wardrobe_ClosetLevel")];
