@@ -17,17 +17,13 @@ static class RidingHorses
     };
 
     /// <summary>
-    /// Largest angle in degrees at which horses jump. In open country players don't line up a wall as carefully as a fence on a course.
-    /// </summary>
-    const float JumpAngle = 50;
-    /// <summary>
     /// Seconds ahead in which horses notice fences. A horse that is still too slow to jump brakes as soon as it notices one, so with more
     /// time it wouldn't reach a canter.
     /// </summary>
     const float FenceSight = 0.8f;
 
     /// <summary>Looks ahead for all horses of a ride.</summary>
-    public static HorseObstacleManager Obstacles() => new() { ValidJumpingAngle = JumpAngle, JumpingIndicatorLookAhead = FenceSight };
+    public static HorseObstacleManager Obstacles() => new() { JumpingIndicatorLookAhead = FenceSight };
 
     /// <summary>Builds a horse with its own motor and controller. The effects are shared by all horses of a ride.</summary>
     public static SceneObject Build<T>(GameHorseFootfallVFXHandler.GroundTypeFootfallFXSetup[] effects, out T horse)
