@@ -119,7 +119,8 @@ sealed class GroundingStateManager : AGameplaySystem
     {
         if (state == ProximityState.IsInside)
         {
-            m_trackedFootfallState.Add(new(one, null, null, new float[one.FootfallSetups.Length]));
+            // All hooves count as placed at first, because those of a standing horse would otherwise strike when it appears.
+            m_trackedFootfallState.Add(new(one, null, null, [.. one.FootfallSetups.Select(static _ => FOOT_FALL_ON_VALUE)]));
             return;
         }
         int at = m_trackedFootfallState.FindIndex(tracked => tracked.FootfallObject == one);

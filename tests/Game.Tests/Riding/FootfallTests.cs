@@ -4,7 +4,7 @@ public class FootfallTests
     [InlineData("", "Default")]
     [InlineData("Wood", "Wood")]
     [InlineData("Wood", "Water", 0.1f)]
-    public void Each_footfall_is_reported_once(string surface, string expected, float water = 0)
+    public void Each_footfall_is_reported_once_and_a_hoof_that_already_stands_is_none(string surface, string expected, float water = 0)
     {
         using var app = new TestApp();
         var leg = new Leg();
@@ -25,7 +25,7 @@ public class FootfallTests
         App.Wait(grounds.SystemInit(null));
         App.Frame(10);
 
-        foreach (float weight in (float[])[0, 0.9f, 0.99f, 1, 1, 0.5f, 1])
+        foreach (float weight in (float[])[1, 0, 0.9f, 0.99f, 1, 1, 0.5f, 1])
         {
             leg.Animator.SetValue("Carries", weight);
             grounds.LateUpdateSystem();
