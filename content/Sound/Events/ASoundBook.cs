@@ -16,10 +16,10 @@ abstract class ASoundBook(Shelf shelf)
     }
 
     protected static SoundEvent Event(string name, string group, IEnumerable<Voice> voices, float near = 2, float far = 0, int most = 16,
-        float gap = 0)
+        float gap = 0, LateChange? late = null)
     {
         var id = new Guid(MD5.HashData(Encoding.UTF8.GetBytes(name)));
-        var sound = new SoundEvent { Id = id, Name = name, Group = group, Near = near, Far = far, Most = most, MinGap = gap };
+        var sound = new SoundEvent { Id = id, Name = name, Group = group, Near = near, Far = far, Most = most, MinGap = gap, Late = late };
         sound.Voices.AddRange(voices);
         return sound;
     }

@@ -6,9 +6,13 @@ sealed class MusicSounds(Shelf fanfares, IReadOnlyDictionary<Piece, Record> reco
     const string System = "MusicSystem";
     static readonly string[] s_races = ["TimeTrials", "BarrelRacing", "FlagChase"];
 
+    /// <summary>When the player loses a wild horse, the lullaby goes on for a while, because the player often finds it again.</summary>
+    static readonly LateChange s_lostHorse = new("RidingState", "Befriending", "Exploring", 10);
+
     public override IEnumerable<SoundEvent> Events =>
     [
-        Event("Music", "Music", [.. Menus, .. Talks, .. Ride, .. Befriending, .. Races, new Voice().During(System, "Silent")]),
+        Event("Music", "Music", [.. Menus, .. Talks, .. Ride, .. Befriending, .. Races, new Voice().During(System, "Silent")],
+            late: s_lostHorse),
         Event(GameSounds.ClipMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.OpenGate, stem, 0.75f))]),
         Event(GameSounds.LetterMusic, AudioManager.FilmGroup, [.. Enum.GetValues<Stem>().Select(stem => Play(Pieces.Letter, stem, 0.8f))]),
     ];

@@ -19,6 +19,8 @@ public sealed class Sound
     SoundGroup m_group = null!;
     Vector3? m_heardAt;
     bool m_leavesSoftly;
+    /// <summary>Until this time, the late change of the event isn't heard.</summary>
+    double m_lateUntil;
 
     internal Sound(int voices) => (m_wanted, m_next) = (new(voices), new(voices));
 
@@ -90,7 +92,7 @@ public sealed class Sound
     internal void Begin(SoundEvent source)
     {
         source.RegisterNames();
-        (m_event, m_group, State, m_heardAt) = (source, SoundGroup.Of(source.Group), SoundState.New, null);
+        (m_event, m_group, State, m_heardAt, m_lateUntil) = (source, SoundGroup.Of(source.Group), SoundState.New, null, 0);
         (Position, Follow, Volume, Pitch, Near, Far) = (null, null, 1, 1, null, null);
         m_values.Clear();
         m_wanted.Clear();
@@ -147,6 +149,7 @@ public sealed class Sound
     /// <summary>Applies changed labels at the end of the bar. If they have changed back by then, nothing happens.</summary>
     void Listen()
     {
+        if (m_event.Late is { } late) m_lateUntil = UntilChangeLasts(late);
         bool changes = false;
         for (int i = 0; i < m_wanted.Count; i++) changes |= m_wanted[i] != IsWanted(m_event.Voices[i]);
         if (!changes) return;
@@ -189,7 +192,16 @@ public sealed class Sound
         return true;
     }
 
-    bool Has(NameId name, string[] labels) => Find(name)?.Label is { } label && Array.IndexOf(labels, label) >= 0;
+    bool Has(NameId name, string[] labels) => LabelOf(name) is { } label && Array.IndexOf(labels, label) >= 0;
+
+    string? LabelOf(NameId name) =>
+        m_event.Late is { } late && late.Name == name && SoundDesk.Now < m_lateUntil ? late.From : Find(name)?.Label;
+
+    double UntilChangeLasts(LateChange late)
+    {
+        string? label = Find(late.Name)?.Label;
+        return label == late.From ? SoundDesk.Now + late.Seconds : label == late.To ? m_lateUntil : 0;
+    }
 
     double LeftOfBar()
     {

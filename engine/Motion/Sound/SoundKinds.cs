@@ -19,6 +19,12 @@ static class SoundKinds
         writer.Write(sound.Far);
         writer.Write(sound.Most);
         writer.Write(sound.MinGap);
+        writer.Write(sound.Late != null);
+        if (sound.Late is var (name, from, to, seconds))
+        {
+            foreach (string text in (ReadOnlySpan<string>)[name.ToString(), from, to]) writer.Write(text);
+            writer.Write(seconds);
+        }
         writer.Write(sound.Voices.Count);
         foreach (var voice in sound.Voices) Write(writer, voice);
     }
@@ -30,6 +36,7 @@ static class SoundKinds
         {
             Id = new(reader.ReadBytes(16)), Name = reader.ReadString(), Group = reader.ReadString(),
             Near = reader.ReadSingle(), Far = reader.ReadSingle(), Most = reader.ReadInt32(), MinGap = reader.ReadSingle(),
+            Late = reader.ReadBoolean() ? new(reader.ReadString(), reader.ReadString(), reader.ReadString(), reader.ReadSingle()) : null,
         };
         for (int left = reader.ReadInt32(); left > 0; left--) sound.Voices.Add(ReadVoice(reader, bundle));
         if (MainThread.IsCurrent) sound.RegisterNames();

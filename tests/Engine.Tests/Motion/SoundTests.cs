@@ -76,6 +76,36 @@ public class SoundTests
     }
 
     [Fact]
+    public void An_event_can_follow_a_single_change_late()
+    {
+        using var app = new TestApp();
+        static Voice State(params string[] labels) => new() { Waves = [Tone(200, 1)], Loops = true, When = ("RidingState", labels) };
+        var sound = Sound.New(new()
+        {
+            Voices = { State("Exploring"), State("Befriending"), State("BefriendingComplete") },
+            Late = new("RidingState", "Befriending", "Exploring", 2),
+        })!;
+        string Hear(string state, int frames)
+        {
+            Audio.Set("RidingState", state);
+            App.Frame(frames);
+            return Assert.Single(sound.Voices).Voice.When!.Value.Labels[0];
+        }
+        sound.Play();
+        Assert.Equal("Exploring", Hear("Exploring", 10));
+        Assert.Equal("Befriending", Hear("Befriending", 10));
+        // The change was taken back in time.
+        Assert.Equal("Befriending", Hear("Exploring", 100));
+        Assert.Equal("Befriending", Hear("Befriending", 100));
+        Assert.Equal("Befriending", Hear("Exploring", 100));
+        Assert.Equal("Exploring", Hear("Exploring", 40));
+        // All other changes are heard at once.
+        Assert.Equal("Befriending", Hear("Befriending", 10));
+        Assert.Equal("BefriendingComplete", Hear("BefriendingComplete", 10));
+        Assert.Equal("Exploring", Hear("Exploring", 10));
+    }
+
+    [Fact]
     public void Music_continues_from_the_phrase_in_which_it_was_interrupted()
     {
         using var app = new TestApp();
