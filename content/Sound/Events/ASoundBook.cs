@@ -6,6 +6,9 @@ namespace Content.Sounds;
 /// <summary>Base class of the definitions of sound events.</summary>
 abstract class ASoundBook(Shelf shelf)
 {
+    /// <summary>How many seconds an effect fades out if another screen or region interrupts it.</summary>
+    const float SoftEnd = 0.5f;
+
     public abstract IEnumerable<SoundEvent> Events { get; }
 
     /// <summary>Adds an event to the bundle under its name and under its ID.</summary>
@@ -26,11 +29,14 @@ abstract class ASoundBook(Shelf shelf)
 
     /// <summary>Plays a random variant of an effect with small differences in volume and pitch.</summary>
     protected Voice Any(string effect, float volume = 1, float delay = 0) =>
-        new() { Waves = shelf[effect], Volume = new(0.85f * volume, volume), Pitch = new(0.97f, 1.03f), Delay = delay };
+        new()
+        {
+            Waves = shelf[effect], Volume = new(0.85f * volume, volume), Pitch = new(0.97f, 1.03f), Delay = delay, FadeOut = SoftEnd,
+        };
 
     /// <summary>Plays an effect unchanged; for music and menus, which must be in tune.</summary>
     protected Voice Exact(string effect, int take = 0, float volume = 1, float delay = 0) =>
-        new() { Waves = [shelf[effect][take]], Volume = volume, Delay = delay };
+        new() { Waves = [shelf[effect][take]], Volume = volume, Delay = delay, FadeOut = SoftEnd };
 
     protected Voice Loop(string effect, int take = 0, float volume = 1) =>
         new() { Waves = [shelf[effect][take]], Loops = true, Volume = volume, FadeIn = 0.1f, FadeOut = 0.4f };
@@ -40,6 +46,7 @@ abstract class ASoundBook(Shelf shelf)
         new()
         {
             Waves = shelf[effect], Every = new(from, to), Volume = new(0.35f * volume, volume), Pitch = new(0.95f, 1.05f), Spread = 0.8f,
+            FadeOut = SoftEnd,
         };
 
     protected Wave[] Takes(string effect, int from, int count) => shelf[effect][from..(from + count)];
