@@ -14,11 +14,11 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
     [
         // "Pace" is the speed in metres per second and reduces the volume of a walk. Forefeet carry more weight, so they sound lower and
         // louder, which gives the canter its rhythm.
-        Event(GameSounds.Hoof, Ride, Hooves(0).Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))
+        Event(GameSounds.Hoof, Ride, Hooves.Select(voice => voice.Follow("Pace", (0, 0.35f), (1.7f, 0.62f), (3.8f, 1))
             .If("Fore", (0.92f, 1.09f), (1.02f, 0.98f)).BesideWildHorse()), near: 7, far: 45, most: 32),
-        Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves(0), .. Hooves(0.05f)], near: 7, far: 45),
-        Event(GameSounds.JumpLanding, Ride,
-            [Any("settle", delay: 0.05f), .. Hooves(0), .. Hooves(0.095f), .. Hooves(0.215f), .. Hooves(0.275f)], near: 7, far: 45),
+        // The hooves themselves are heard as usual; the first one that lands is louder.
+        Event(GameSounds.JumpLaunch, Ride, [Any("leap"), .. Hooves], near: 7, far: 45),
+        Event(GameSounds.JumpLanding, Ride, [Any("settle", delay: 0.05f), .. Hooves], near: 7, far: 45),
         Event(GameSounds.StopSlide, Ride,
             s_grounds.Select(ground => Loop($"slide {ground.Hoof}").During("Surface", ground.Label)), near: 7, far: 45),
         Event(GameSounds.QuickTurn, Ride, [Any("turn")], near: 7, far: 45),
@@ -56,19 +56,22 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
     ];
 
     /// <summary>Returns the voices for each ground in each gait.</summary>
-    IEnumerable<Voice> Hooves(float delay)
+    IEnumerable<Voice> Hooves
     {
-        foreach (var (label, hoof) in s_grounds)
-            for (int gait = 0; gait < s_gaits.Length; gait++)
-            {
-                float volume = s_gaits[gait].Volume;
-                var voice = new Voice
+        get
+        {
+            foreach (var (label, hoof) in s_grounds)
+                for (int gait = 0; gait < s_gaits.Length; gait++)
                 {
-                    Waves = Takes($"hoof {hoof}", gait * Catalogue.HoofTakes, Catalogue.HoofTakes),
-                    Volume = new(0.8f * volume, volume), Pitch = new(0.95f, 1.05f), Delay = delay,
-                };
-                yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label);
-            }
+                    float volume = s_gaits[gait].Volume;
+                    var voice = new Voice
+                    {
+                        Waves = Takes($"hoof {hoof}", gait * Catalogue.HoofTakes, Catalogue.HoofTakes),
+                        Volume = new(0.8f * volume, volume), Pitch = new(0.95f, 1.05f),
+                    };
+                    yield return voice.During("Surface", label).During("Speed", s_gaits[gait].Label);
+                }
+        }
     }
 
     Voice Brush(string effect, string label) => Loop(effect).During("HasInteractible", label)
