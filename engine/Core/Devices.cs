@@ -109,6 +109,7 @@ static unsafe class Devices
                 FrameHooks.Send(new(s_pad[e.gbutton.button], new(e.gbutton.down ? 1 : 0, 0), (int)e.gbutton.which));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION: Axis(e.gaxis); break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_ADDED when !e.adevice.recording: FrameHooks.SpeakerAdded?.Invoke(); break;
         }
     }
 

@@ -109,9 +109,15 @@ static class SoundDesk
         FrameHooks.AtEnd(End);
         App.PauseChanged += static paused => s_mixer.Volume = paused ? 0 : 1;
         if (App.IsHeadless) return;
-        s_speaker = Speaker.Open(s_mixer);
+        FrameHooks.SpeakerAdded = OpenSpeaker;
+        OpenSpeaker();
+        if (s_speaker == null) Journal.Write(Severity.Info, "There is no sound device; the game runs silent until one is connected.");
+    }
+
+    static void OpenSpeaker()
+    {
+        s_speaker ??= Speaker.Open(s_mixer);
         if (s_speaker != null) WaveReader.Start();
-        else Journal.Write(Severity.Info, "There is no sound device; the game runs silent.");
     }
 
     static void End()
