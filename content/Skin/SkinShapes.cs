@@ -21,6 +21,7 @@ static class SkinShapes
         yield return Simple("tipTail", 24, 12, static canvas => Tail(canvas, 12, 1, 11, Palette.Walnut.ToSkia().Fade(0.96f), default));
         yield return Simple("balloonTail", 36, 30, static canvas => Tail(canvas, 15, 0, 27, Palette.Milk.ToSkia(), Palette.Ink.ToSkia()));
         yield return Simple("pointer", 30, 24, static canvas => Pointer(canvas));
+        yield return Simple("bent-pointer", 136, 136, static canvas => BentPointer(canvas));
         yield return Simple("stamp", 132, 132, static canvas => Stamp(canvas));
         yield return Bust();
         yield return Ribbon();
@@ -87,6 +88,24 @@ static class SkinShapes
         canvas.DrawPath(tip, paint);
         using var edge = Pen(Palette.Walnut.ToSkia(), 2);
         canvas.DrawPath(tip, edge);
+    }
+
+    /// <summary>Draws an arrow that runs clockwise round the right side of a sign, in the look of the pointer.</summary>
+    static void BentPointer(SKCanvas canvas)
+    {
+        const int Radius = 50, Length = 150, End = 40, TipLength = 20, TipHalf = 17;
+        canvas.Translate(68, 68);
+        canvas.RotateDegrees(End);
+        using SKPathBuilder bow = new(), tip = new();
+        bow.AddArc(new(-Radius, -Radius, Radius, Radius), -Length, Length);
+        tip.AddPoly([new(Radius - TipHalf, -3), new(Radius, TipLength), new(Radius + TipHalf, -3)], true);
+        using SKPath bowPath = bow.Detach(), tipPath = tip.Detach();
+        using SKPaint bowEdge = Pen(Palette.Walnut.ToSkia(), 13), tipEdge = Pen(Palette.Walnut.ToSkia(), 4);
+        using SKPaint line = Pen(Palette.Cream.ToSkia(), 9), fill = new() { IsAntialias = true, Color = Palette.Cream.ToSkia() };
+        canvas.DrawPath(bowPath, bowEdge);
+        canvas.DrawPath(tipPath, tipEdge);
+        canvas.DrawPath(tipPath, fill);
+        canvas.DrawPath(bowPath, line);
     }
 
     /// <summary>Draws a horseshoe in a ring, slightly rotated.</summary>

@@ -16,8 +16,8 @@ sealed class WayfindingUI : Component
     Camera? m_cam;
 
     /// <summary>
-    /// The ellipse fills these bounds. On the left, there is just room for an icon between the column of the small map and the ridden
-    /// horse. The middle is right of the horse, so the icons of targets behind the player are beside it, and above the notes.
+    /// The ellipse fills these bounds. Its centre is the middle of the picture, so that the icon of a target right behind the player is at
+    /// the bottom. On the left, there is room for an icon between the column of the small map and the ridden horse.
     /// </summary>
     public required RectTransform Bounds { get; init; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
@@ -30,7 +30,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(410, 250, 80, 120)) with { KeepsSides = true });
+        var bounds = new Box("Bounds", Pin.Fill(new(390, 140)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
@@ -114,20 +114,20 @@ sealed class WayfindingUI : Component
         icon.SetIconVisible(isOutside || !wayfindable.ShowWayfindableOnlyOffScreen());
         bool hasArrow = isOutside || wayfindable.ShowArrowWhenOnScreen();
         icon.SetArrowVisible(hasArrow);
+        icon.BendArrow(isBehind);
         if (hasArrow) icon.RotateArrow(degrees);
-        icon.RectTransform.AnchoredPosition = (isOutside ? AroundHorse(Bounds.Rect, at) : at) - Bounds.Rect.Centre;
+        icon.RectTransform.AnchoredPosition = at - Bounds.Rect.Centre;
     }
 
-    /// <summary>Returns the position of a target within the bounds; for one behind the camera, only the direction counts.</summary>
+    /// <summary>
+    /// Returns the position of a target within the bounds. A target behind the camera has the position of one that is just as far in front
+    /// of it, so it is on the side to which the player has to turn.
+    /// </summary>
     Vector2 FindTarget(Camera camera, Vector3 target, out bool isBehind)
     {
-        const float far = 1000;
-        // With a smaller value, the icon of a target behind the player would often lie on the ridden horse.
-        const float downwards = 3;
-        var seen = Vector3.Transform(target, camera.View);
-        isBehind = seen.Z <= 0;
-        // The further behind the camera, the more the arrow points down, also to a target uphill. Otherwise it would point ahead.
-        if (isBehind) return Bounds.Rect.Centre + new Vector2(seen.X, seen.Y + seen.Z * downwards) * far;
+        float ahead = camera.ToViewport(target).Z;
+        isBehind = ahead < 0;
+        if (isBehind) target -= 2 * ahead * camera.Transform.Forward;
         var screen = camera.ToScreen(target);
         Bounds.FromScreen(new(screen.X, screen.Y), out var local);
         return local;
@@ -144,22 +144,6 @@ sealed class WayfindingUI : Component
         if (way.LengthSquared() < 1e-10f) way = -Vector2.UnitY;
         degrees = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         return bounds.Centre + way / (way / half).Length();
-    }
-
-    /// <summary>
-    /// The ridden horse stands in the lower left quarter of the ellipse. There, icons follow the edges of the bounds instead, and pass
-    /// below the hooves.
-    /// </summary>
-    static Vector2 AroundHorse(Rect bounds, Vector2 at)
-    {
-        const float belowHooves = 100;
-        // In this share of the lower edge, icons move down to the height below the hooves.
-        const float slope = 0.33f;
-        var half = bounds.Size / 2;
-        var way = (at - bounds.Centre) / half;
-        if (way.X >= 0 || way.Y >= 0) return at;
-        way /= MathF.Max(-way.X, -way.Y);
-        return bounds.Centre + way * half + new Vector2(0, way.Y * belowHooves * MathF.Min(-way.X / slope, 1));
     }
 
     [AtStart]

@@ -54,7 +54,11 @@ static class PlaceCommands
     {
         var room = (RectTransform)icon.Transform.Parent!;
         var at = (icon.RectTransform.AnchoredPosition) / (room.Rect.Size / 2);
-        return new { right = MathF.Round(at.X, 2), up = MathF.Round(at.Y, 2), arrow = icon.ArrowImage.Active, icon = icon.Sign.Active };
+        return new
+        {
+            right = MathF.Round(at.X, 2), up = MathF.Round(at.Y, 2), arrow = icon.ArrowImage.Active, bent = icon.Bent.Active,
+            icon = icon.Sign.Active,
+        };
     }
 
     [AtStart]
