@@ -1,9 +1,6 @@
 /// <summary>Plays particle effects where a hoof hits the ground: dust, grass or splashes.</summary>
 sealed class GameHorseFootfallVFXHandler : Component
 {
-    /// <summary>The seconds in which thrown earth flies along with the horse before it lands.</summary>
-    const float Flight = 0.6f;
-
     public required GameHorseController HorseController { get; init; }
     /// <summary>The first entry that matches the ground is used.</summary>
     public required GroundTypeFootfallFXSetup[] FootfallFXSetups { get; init; }
@@ -23,15 +20,12 @@ sealed class GameHorseFootfallVFXHandler : Component
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
         if (Choose(groundType) is not { } setup) return;
-        var velocity = HorseController.CharacterMotor.Velocity;
-        // On the bank, earth and dust would fly over the water.
-        if (groundType != GroundType.Water && GroundingStateManager.IsInWater(hitPoint + velocity * Flight)) return;
         bool slides = HorseController.IsReallyQuickTurning && MathF.Abs(HorseController.CurrentSidewaysSpeed) > setup.SidewaySpeedThreshold,
             isFront = footIndex < 2;
         var effect = slides
             ? isFront ? setup.SidewayFrontLegParticle : setup.SidewayBackLegParticle
             : isFront ? setup.FrontLegParticle : setup.BackLegParticle;
-        effect?.Emit(setup.EmitCount, hitPoint, velocity);
+        effect?.Emit(setup.EmitCount, hitPoint, HorseController.CharacterMotor.Velocity);
     }
 
     internal FootfallFXSetup? Choose(GroundType groundType)

@@ -160,10 +160,9 @@ sealed class GroundingStateManager : AGameplaySystem
         one.OnFootfallTriggered(foot, ground, hit.Point);
     }
 
-    /// <summary>Returns whether the ground is below water at this position, which can be some metres above or below the ground.</summary>
-    public static bool IsInWater(Vector3 place) => FindWater(place, out _);
-
-    /// <summary>Like IsInWater, and returns the surface of the water.</summary>
+    /// <summary>
+    /// Returns whether the ground is below water at this position, which can be some metres above or below the ground, and the surface.
+    /// </summary>
     public static bool FindWater(Vector3 place, out Vector3 surface)
     {
         surface = default;
