@@ -76,26 +76,9 @@ sealed class AnimalInteractionHUDUI : Component
         place = default;
         var screen = m_cam!.ToScreen(animal.ButtonPosition.Position);
         if (screen.Z < 0 || !InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var local)
-            || !InteractButtonBounds.Rect.Contains(local) || IsBehindHorse(screen.Z, local)) return false;
+            || !InteractButtonBounds.Rect.Contains(local)) return false;
         FloatingButtons.KeepOffHud(InteractButtonBounds, ref local);
         place = local - InteractButtonBounds.Rect.Centre;
         return true;
-    }
-
-    /// <summary>Whether the ridden horse and its rider hide the animal. The button would seem to belong to them.</summary>
-    bool IsBehindHorse(float depth, Vector2 place)
-    {
-        const float croup = -0.9f, chest = 0.6f, riderHeight = 2.4f;
-        if (PlayerUtils.GetTransform() is not { } horse || depth < m_cam!.ToScreen(horse.Position).Z) return false;
-        var (low, high) = (new Vector2(float.PositiveInfinity), new Vector2(float.NegativeInfinity));
-        foreach (float along in (ReadOnlySpan<float>)[croup, chest])
-            foreach (float up in (ReadOnlySpan<float>)[0, riderHeight])
-            {
-                var screen = m_cam.ToScreen(horse.Position + horse.Forward * along + new Vector3(0, up, 0));
-                if (screen.Z <= 0) return false;
-                InteractButtonBounds.FromScreen(new(screen.X, screen.Y), out var corner);
-                (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
-            }
-        return Rect.Between(low, high).Contains(place);
     }
 }
