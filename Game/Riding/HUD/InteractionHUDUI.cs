@@ -30,6 +30,9 @@ sealed class InteractionHUDUI : Component
     public bool IsUsable => Offered != null && (ConversationInteractButton.Active || ClueInteractButton.Active
         || CooldownIngredientInteractionUI.ReadyToCollectUI.Active);
 
+    /// <summary>Whether the key refers to the point in reach. A signpost out of view leaves it to an animal whose button is visible.</summary>
+    public bool HasKey => IsUsable && (ButtonsUI.Active || !ClueInteractButton.Active);
+
     /// <summary>The film blocks all input, even during the seconds before it, while the horse is stopping.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
 
@@ -80,6 +83,7 @@ sealed class InteractionHUDUI : Component
     {
         if (!m_interactActive || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
+        if (!HasKey && AnimalInteractionHUDUI.Instance is { HasKey: true }) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();
     }

@@ -16,6 +16,8 @@ sealed class AnimalInteractionHUDUI : Component
     /// <summary>Buttons are shown only within this area, so that they don't cover other parts of the HUD.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
     public IReadOnlyList<AnimalInteractableUI> ActiveInteractableUIs => m_activeInteractableUIs;
+    /// <summary>Whether the key greets an animal.</summary>
+    public bool HasKey => m_nearest;
 
     public static Box Build()
     {
@@ -41,7 +43,7 @@ sealed class AnimalInteractionHUDUI : Component
 
     /// <summary>True if a place or a person can be used with the same key; these have priority.</summary>
     static bool HasPrompt =>
-        GameHUD.Current is { InteractionUI.IsUsable: true } || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
+        GameHUD.Current is { InteractionUI.HasKey: true } || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
     void RefreshAllButtons()
     {
