@@ -48,10 +48,9 @@ sealed class GameControlsHUD : Component
         (m_playerHorse, m_playerHorseController) = (horse, controller);
         PlayerGameHorseController.OnSprintChanged += OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged += OnQuickTurnChanged;
-        controller.OnTargetGaitIndexChanged += OnDesiredGaitIndexChanged;
         GaitUpButton.Alpha = GaitDownButton.Alpha = QuickTurnButton.Alpha = 1;
         SprintGaitButtonGlow.Active = QuickTurnButtonGlow.Active = false;
-        OnDesiredGaitIndexChanged(horse.CurrentDesiredGaitIndex);
+        ShowGait(horse, controller.TargetGaitIndex);
     }
 
     public void ShowHorseControls(bool show)
@@ -87,7 +86,10 @@ sealed class GameControlsHUD : Component
     {
         if (m_fade < 1) Group.Alpha = m_fade = m_fadeTime <= 0 ? 1 : MathF.Min(1, m_fade + Clock.RealDelta / m_fadeTime);
         if (!m_playerHorse || m_playerHorseController == null) return;
-        bool isFastest = m_playerHorse.CurrentDesiredGaitIndex == m_playerHorse.ForwardGaits.Count - 1;
+        // Obstacles can hold the horse to a slower gait for a moment, which isn't shown.
+        int gait = m_playerHorseController.TargetGaitIndex;
+        ShowGait(m_playerHorse, gait);
+        bool isFastest = gait == m_playerHorse.ForwardGaits.Count - 1;
         Light(GaitUpButton, !isFastest || !m_playerHorseController.IsSprintButtonLocked && m_playerHorse.IsSprintingAllowed());
         Light(QuickTurnButton, !m_playerHorseController.IsQuickTurnButtonLocked && m_playerHorse.IsQuickTurnAllowed());
     }
@@ -98,7 +100,6 @@ sealed class GameControlsHUD : Component
     {
         PlayerGameHorseController.OnSprintChanged -= OnSprintChanged;
         PlayerGameHorseController.OnQuickTurnChanged -= OnQuickTurnChanged;
-        if (m_playerHorseController != null) m_playerHorseController.OnTargetGaitIndexChanged -= OnDesiredGaitIndexChanged;
     }
 
     void FollowDevice()
@@ -110,16 +111,14 @@ sealed class GameControlsHUD : Component
 
     void OnQuickTurnChanged(bool active) => QuickTurnButtonGlow.Active = active;
 
-    void OnSprintChanged(bool isSprinting)
-    {
-        m_isSprinting = isSprinting;
-        if (m_playerHorse) OnDesiredGaitIndexChanged(m_playerHorse.CurrentDesiredGaitIndex);
-    }
+    void OnSprintChanged(bool isSprinting) => m_isSprinting = isSprinting;
 
     /// <summary>Shows the gait that the player has chosen.</summary>
-    void OnDesiredGaitIndexChanged(int gait)
+    void ShowGait(GameHorseController horse, int gait)
     {
-        bool sprints = m_isSprinting && gait == m_playerHorse!.ForwardGaits.Count - 1;
+        // A standing horse walks while the player steers.
+        if (gait == 0 && horse.CurrentDesiredGaitIndex == 1) gait = 1;
+        bool sprints = m_isSprinting && gait == horse.ForwardGaits.Count - 1;
         if (sprints) gait = SprintGaitIndex;
         if (gait == m_targetGaitIndex) return;
         m_targetGaitIndex = gait;

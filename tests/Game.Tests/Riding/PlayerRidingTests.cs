@@ -73,14 +73,23 @@ public class PlayerRidingTests
     [Fact]
     public void The_dial_names_the_gait_that_the_player_has_chosen()
     {
-        using var ride = new Ride();
+        using var ride = new Ride(new SceneObject("Wall", new(0, 2, 30), Angles.Yaw(5))
+        {
+            new BoxCollider { Size = new(20, 4, 1) },
+        });
         App.Wait(TextLook.Load());
         Scenes.Kept.Add(RideControls.Build(out var controls, out _, out _));
         controls.SetCurrentPlayerHorse(ride.Horse, ride.Player);
-        for (int i = 0; i < 3; i++) ride.Tap("W");
+        for (int i = 0; i < 4; i++) ride.Tap("W");
         ride.Ground.Ride(0.1f);
-        Assert.Equal("gameplay.gait.3", controls.CurrentGaitText.Key);
-        ride.Ground.Ride(5);
+        int slowest = 4;
+        ride.Ground.Ride(7, each: () =>
+        {
+            slowest = Math.Min(slowest, ride.Horse.CurrentDesiredGaitIndex);
+            Assert.Equal("gameplay.gait.4", controls.CurrentGaitText.Key);
+        });
+        // The wall has slowed the horse down.
+        Assert.True(slowest < 4);
         ride.Player.SetTargetGaitIndex(0);
         ride.Ground.Ride(0.1f);
         Assert.True(ride.Horse.CurrentSpeed > 3);
