@@ -9,7 +9,7 @@ using static HorseStallsModel;
 /// <summary>
 /// The rehab stalls, in which newly found horses recover: by themselves over time, or sooner with care, items or currency.
 /// </summary>
-sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTriggerHandler
+sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 {
     static readonly Listeners<Action<PlayerHorseModel?, CareOption>> s_careFinished = new();
     static readonly Listeners<Action<PlayerHorseModel?>> s_sentHome = new();
@@ -149,13 +149,6 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider, ISelfTrig
         SelectStall(chosen?.Stall);
         m_scrollGrid.ResetAll(resetScrollPosition: true);
         if (m_currentHorse != null) await m_place.Dressed(DestroyToken);
-    }
-
-    /// <summary>Selects the horse that the trigger asks for.</summary>
-    public Task OnTriggerToSelf(FlowContext context)
-    {
-        if (FindWanted(context) is { } wanted) SelectStall(wanted.Stall);
-        return Task.CompletedTask;
     }
 
     StallEntry? FindWanted(FlowContext context) =>

@@ -7,26 +7,21 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
 {
     readonly HorseModelComposite m_horseComposite = new();
     readonly Box m_titleText = Ui.PopupTitle(Words.Of("stables.transferred_popup.to_stables.title"));
-    readonly Box m_descText = Ui.Text(Words.Of("")), m_continueButton, m_nextButton;
-    /// <summary>Another horse that has recovered and waits in its rehab stall; null if there is none.</summary>
-    PlayerHorseModel? m_next;
+    readonly Box m_descText = Ui.Text(Words.Of("")), m_continueButton;
 
     public enum TransferDestination { Rehab, Stables }
 
     public readonly record struct ContextData(HorseModel Horse, TransferDestination Destination);
 
-    HorseTransferredPopup()
-    {
-        m_continueButton = Ui.MainButton(Words.Of("stables.transferred_popup.to_stables.button"), ContinueOnClick, "Continue", "stall");
-        m_nextButton = Ui.Button(Words.Of("stables.transferred_popup.next", ""), NextOnClick, "Next horse");
-    }
+    HorseTransferredPopup() => m_continueButton =
+        Ui.MainButton(Words.Of("stables.transferred_popup.to_stables.button"), ContinueOnClick, "Continue", "stall");
 
     [Scene("HorseTransferredPopup")]
     static void Build(Scene scene)
     {
         var popup = new HorseTransferredPopup();
         scene.AddPopup(popup, Ui.Popup(popup.m_titleText, [popup.m_horseComposite.Picture(), popup.m_descText],
-            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_nextButton, popup.m_continueButton]));
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), popup.m_continueButton]));
     }
 
     [Tour("HorseTransferredPopup")]
@@ -51,14 +46,6 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
         }
     }
 
-    /// <summary>Leads back to the rehab stalls, to the next horse that can move to the stables.</summary>
-    public void NextOnClick()
-    {
-        if (m_next is not { } next) return;
-        Close();
-        EnqueueTriggerWithContext("HorseRehabScreen", new HorseRehabScreen.ContextData(next.ID), false, null);
-    }
-
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
@@ -68,11 +55,6 @@ sealed class HorseTransferredPopup : HxWindow<HorseTransferredPopup.ContextData>
     protected override Task Fill(ContextData context)
     {
         m_horseComposite.Show(context.Horse);
-        m_next = context.Destination != TransferDestination.Stables ? null : PlayerHorseManager.Instance.GetOwnedHorses().Values
-            .FirstOrDefault(horse => horse.ID != context.Horse.ID && RehabManager.Instance.IsRehabComplete(horse.ID));
-        m_nextButton.Active = m_next != null;
-        if (m_next != null) m_nextButton.Get<HxButton>()!.SetContent(
-            new SuperButtonLocalisedText(Words.Of("stables.transferred_popup.next", m_next.HorseName)));
         if (!Enum.IsDefined(context.Destination))
         {
             LogUnknownDestination();

@@ -386,28 +386,6 @@ public class CareTests
         Assert.Equal(1, ended);
     }
 
-    [Fact]
-    public void After_a_horse_has_moved_home_the_player_can_fetch_the_next_one_that_is_well()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        var friend = ScoutingManager.Instance.GetHorses()[0];
-        friend.State = ScoutingSessionModel.ScoutedHorseState.Befriended;
-        ScoutingManager.Instance.TransferHorseToRehabStall(friend);
-        var patients = PlayerHorseManager.Instance.GetOwnedHorses().Values.Where(static horse => horse.State
-            == PlayerHorseModel.HorseState.Owned).ToList();
-        Assert.Equal(2, patients.Count);
-        foreach (var patient in patients) RehabManager.Instance.OverrideRehabLength(patient.ID, 0);
-        HorseRehabScreen.Launch(loadingScreen: false, patients[0].ID);
-        TestGame.Reach("HorseRehabScreen");
-        var screen = (HorseRehabScreen)HxWindow.Focused!;
-        screen.SendToStablesOnClick();
-        App.Frame(40);
-        screen.SkipHorseSentToStablesOnClick();
-        TestGame.Reach("HorseTransferredPopup");
-        ((HorseTransferredPopup)HxWindow.Focused!).NextOnClick();
-        TestGame.Until(() => HxWindow.Focused == screen && screen.CurrentHorse == patients[1]);
-    }
-
     /// <summary>After a horse has left its stall, time must go on for the others.</summary>
     [Fact]
     public void Timers_of_other_horses_continue_when_a_stall_is_empty()
