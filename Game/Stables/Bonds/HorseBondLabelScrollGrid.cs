@@ -1,9 +1,9 @@
 using Quorvik.UI;
 
-/// <summary>The list of titles, unlocked and locked, grouped by the bond level that unlocks them.</summary>
+/// <summary>The list of titles: first the unlocked ones, then those that need a higher bond level.</summary>
 sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
 {
-    const string AVAILABLE = "bonding.labels.available", UNAVAILABLE = "horse.bond";
+    const string AVAILABLE = "stall_list.available", UNAVAILABLE = "stall_list.unavailable";
     const int Columns = 2;
 
     static readonly Prefab s_group = Prefab.Of(BondLabelCategoryGridGroupUI.Build),
@@ -16,8 +16,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     };
     PlayerHorseModel? m_targetHorse;
 
-    /// <param name="Level">The bond level that unlocks the titles.</param>
-    readonly record struct BondLabelGroup(string Category, List<string> Labels, int Level = 0);
+    readonly record struct BondLabelGroup(string Category, List<string> Labels);
 
     /// <summary>Raised when another title was chosen for the horse.</summary>
     public event Action? OnChosen;
@@ -36,8 +35,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
         var rows = BalancingManager.Get<BondHorseLabelsTable>().Rows.ToLookup(row => targetHorse.BondLevel >= row.BondLevelRequirement);
         m_bondLabelGroups.Clear();
         m_bondLabelGroups.Add(new(AVAILABLE, [.. rows[true].Select(static row => row.LabelKey)]));
-        foreach (var ahead in rows[false].GroupBy(static row => row.BondLevelRequirement).OrderBy(static level => level.Key))
-            m_bondLabelGroups.Add(new(UNAVAILABLE, [.. ahead.Select(static row => row.LabelKey)], ahead.Key));
+        if (rows[false].Any()) m_bondLabelGroups.Add(new(UNAVAILABLE, [.. rows[false].Select(static row => row.LabelKey)]));
         m_scrollGrid.ResetAll(resetScrollPosition: true);
     }
 
@@ -58,7 +56,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     public Prefab ScrollGridObjectTemplate(int groupIndex, int itemIndex) => s_label;
 
     public void UpdateScrollGridGroup(ScrollGridGroup group, int groupIndex) =>
-        ((BondLabelCategoryGridGroupUI)group).Init(m_bondLabelGroups[groupIndex].Category, m_bondLabelGroups[groupIndex].Level);
+        ((BondLabelCategoryGridGroupUI)group).Init(m_bondLabelGroups[groupIndex].Category);
 
     public void UpdateScrollGridObject(ScrollGridObject cell, int groupIndex, int itemIndex) =>
         ((SelectableBondLabelGridItemUI)cell).Init(this, m_targetHorse!, m_bondLabelGroups[groupIndex].Labels[itemIndex],
@@ -67,7 +65,7 @@ sealed class HorseBondLabelScrollGrid : Component, IGroupedScrollGridProvider
     protected override void OnCreate() => m_scrollGrid.Provider = this;
 }
 
-/// <summary>The heading of a group of titles: unlocked, or the bond level that they need.</summary>
+/// <summary>The heading of a group of titles.</summary>
 sealed class BondLabelCategoryGridGroupUI : ScrollGridGroup
 {
     const float Height = 48;
@@ -86,5 +84,5 @@ sealed class BondLabelCategoryGridGroupUI : ScrollGridGroup
         };
     }
 
-    public void Init(string text, int level) => m_headerText?.SetText(Words.Of(text, level));
+    public void Init(string text) => m_headerText?.Key = text;
 }
