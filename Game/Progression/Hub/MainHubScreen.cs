@@ -98,7 +98,6 @@ sealed partial class MainHubScreen : HxWindow
             s_bootTweenAnimatorPlayed = true;
             return;
         }
-        RaceOrigin.Remember(isRide: false);
         // The player has left an accepted challenge, if there was one.
         NPCChallengerManager.Instance.ClearCurrentChallenger();
         RefreshUI();

@@ -110,7 +110,6 @@ abstract class ARaceSelectScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        RaceOrigin.LeadBack(this);
         RefreshUI();
     }
 

@@ -109,7 +109,6 @@ sealed class GameModesScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         s_entered.All?.Invoke();
-        RaceOrigin.Remember(isRide: false);
         await base.OnGainFocus(context);
     }
 

@@ -81,7 +81,6 @@ sealed class GameScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         GameplaySystemsManager.GetSystem<GameManager>()?.RefreshPlayerCosmetics();
-        if (GameManager.IsBefriendingMode()) RaceOrigin.Remember(isRide: true);
         await base.OnGainFocus(context);
     }
 

@@ -84,7 +84,6 @@ sealed class TimeTrialSelectScreen : HxWindow
     protected override async Task OnGainFocus(FlowContext context)
     {
         await base.OnGainFocus(context);
-        RaceOrigin.LeadBack(this);
         RefreshUI();
     }
 
