@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>Layout: the portraits of the horses on the left, the selected horse on the right.</summary>
 sealed partial class HorseSelectScreen
 {
-    const float Width = 1640, Height = 756, ListWidth = 540, HorseWidth = 530;
+    const float Width = 1800, Height = 756, ListWidth = 540, HorseWidth = 530;
 
     readonly HorseModelComposite m_horseComposite = new();
     readonly HorseStallScrollGrid m_stallsScrollGrid = new() { CheckAvailability = true };

@@ -1,4 +1,5 @@
 using Quorvik.UI;
+using static HorseModel;
 
 /// <summary>
 /// Builds the panel with information about a horse, which is the same on all screens. Pass the horse to the composite above it.
@@ -8,8 +9,8 @@ static class HorseCard
     const float Star = 56;
     /// <summary>The width of the icons in front of the text, so that all texts are aligned.</summary>
     public const float Sign = 60;
-    /// <summary>The sources of the tags on the card. Everything else has a line of its own there.</summary>
-    public const HorseModel.HorseTagSources NotInLines = HorseModel.HorseTagSources.LegMarkings;
+    /// <summary>The sources of the tags on the card. Temper and traits have lines of their own there, and tack isn't shown.</summary>
+    public const HorseTagSources Looks = ~(HorseTagSources.Attribute | HorseTagSources.Traits | HorseTagSources.Cosmetics);
     public static readonly string[] Tempers = ["agreeable", "confident", "curious", "energetic", "social"];
 
     /// <summary>Centres a small icon in the space in front of the text.</summary>
@@ -39,7 +40,7 @@ static class HorseCard
             },
             HorseBondLabelUI.Build(),
             Kind(),
-            HorseTagsUI.Build(NotInLines),
+            HorseTagsUI.Build(Looks),
             new Box("Character")
             {
                 new Column { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },

@@ -3,10 +3,10 @@ using Quorvik.UI;
 /// <summary>Builds parts of the cards that open beside the map.</summary>
 static class ScoutingMapCards
 {
-    public const float Width = 440;
+    public const float Width = 500;
     const float PictureHeight = 250, HorseSize = 264, Cross = 64;
     /// <summary>Smaller than the silhouette, because a known horse has more lines below it, which must fit above the main button.</summary>
-    const float KnownHorseSize = 176;
+    const float KnownHorseSize = 150;
 
     /// <summary>Builds a card with a close button, inactive until an indicator is selected.</summary>
     public static Box Card(string name, AScoutingMapContextMenu menu, params ReadOnlySpan<SceneObject> contents)
@@ -53,7 +53,7 @@ static class ScoutingMapCards
             new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             // Keeps its shape in the middle, because a stretched portrait shows a longer horse.
             new Box("Portrait") { new Row { Alignment = Align.Centre }, HorsePicture.Portrait(KnownHorseSize) }, coat,
-            HorseTagsUI.Build(HorseCard.NotInLines, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
+            HorseTagsUI.Build(HorseCard.Looks, useStoryObjectiveColours: true, RescueHorseWithTagsObjective.RequiredAction.Befriend),
             HorseTraitsUI.Build(),
         };
         var wanted = new Box("Wanted")
