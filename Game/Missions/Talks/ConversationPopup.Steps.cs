@@ -89,13 +89,9 @@ sealed partial class ConversationPopup
         m_characterStates[character] = new(portrait, group);
     }
 
-    /// <summary>
-    /// Returns when the new look is visible. If the valley is the background, it already shows the player on a horse, so there is no
-    /// portrait.
-    /// </summary>
+    /// <summary>Returns when the new look is visible.</summary>
     async Task UpdateCharacter(Conversation.CharacterSetup setup)
     {
-        if (setup.Setup.Character == ConversationCharacter.Player && m_enable3DBackgroundSetting.Enabled) return;
         if (!m_characterStates.TryGetValue(setup.Setup.Character, out var state)) return;
         if (setup.Position.Length > 0 && setup.Position != state.Position) Move(state, setup.Position);
         await state.Portrait.Show(setup.Setup);

@@ -116,8 +116,20 @@ sealed partial class GameHUD : Component, IGameHUD
 
     static bool IsInGame => GameplaySystemsManager.Exists && MainHubScreen.Instance == null;
 
-    void OnConversationStart(string conversationID) => TalkInstead(true);
-    void OnConversationClosed(string conversationID) => TalkInstead(false);
+    void OnConversationStart(string conversationID)
+    {
+        // With a portrait of the player in front of the valley, the player can't sit on the horse as well.
+        ShowRider(!BalancingManager.Get<ConversationTable>().Shows(conversationID, ConversationCharacter.Player));
+        TalkInstead(true);
+    }
+
+    void OnConversationClosed(string conversationID)
+    {
+        ShowRider(true);
+        TalkInstead(false);
+    }
+
+    static void ShowRider(bool isShown) => GameplaySystemsManager.GetSystem<GameManager>()?.PlayerAvatar?.Owner.Active = isShown;
 
     void TalkInstead(bool talks)
     {

@@ -57,7 +57,7 @@ static class TalkParties
         ["m25_lunessas_gate"] = new([s_dorinAtGate, s_pimsyAtGate, s_zephineAtGate], s_lunessaAtGate),
         ["m25_zephine"] = new([s_zephineAtGate, s_dorinAtGate, s_pimsyAtGate], s_lunessaAtGate)
         {
-            Shot = new(new(6.2f, 1.75f, 0.9f), 267, 3, 38), HaltersOffAt = 2, HorsesLeaveAt = 4,
+            Shot = new(new(6, 1.75f, -0.6f), 273, 3, 38), HaltersOffAt = 2, HorsesLeaveAt = 4,
         },
         ["m25_pimsy"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f), new(ValleyPeople.Zephine, 1.4f, 3),
             new(ValleyPeople.Dorin, 3.3f, 2.2f), new(ValleyPeople.Vessa, -2.6f, 3)],

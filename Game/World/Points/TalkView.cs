@@ -1,7 +1,7 @@
 using Game;
 
 /// <summary>
-/// Shows the rider during a conversation in the valley, from the front and beside the portrait of the other person. The horse stays where
+/// Shows the player's horse during a conversation in the valley, from the front and beside the portrait of the other person. It stays where
 /// it has stopped.
 /// </summary>
 sealed class TalkView

@@ -93,6 +93,10 @@ sealed class ConversationTable : ABalancingDataTable<Conversation>
         if (steps.Count == 0) Log.Error(BalancingLogID.BALANCING, "Couldn't find Conversation with ID: {0}", conversationID);
         return steps;
     }
+
+    /// <summary>Whether the conversation has a portrait of this person.</summary>
+    public bool Shows(string conversationID, ConversationCharacter character) =>
+        Rows.Any(row => row.ConversationID == conversationID && row.CharacterSetups.Any(one => one.Setup.Character == character));
 }
 
 enum MainHubActionType
