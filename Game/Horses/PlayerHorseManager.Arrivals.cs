@@ -61,16 +61,14 @@ sealed partial class PlayerHorseManager
         return horse;
     }
 
-    /// <summary>Puts on the default tack. Mane and tail are kept.</summary>
+    /// <summary>Puts on the default tack, mane and tail.</summary>
     public void EquipDefaultCosmetics(PlayerHorseModel horse)
     {
         foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
         {
             if (row.DefaultRescuedHorseCosmeticID.Length == 0) HorseCosmeticManager.Instance.UnequipCosmeticSlot(horse, row.Slot);
-            else if (row.DefaultWildHorseCosmeticID.Length == 0 || !Wears(horse, row.Slot))
-                EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
+            else EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
         }
-        KeepGrown(horse);
     }
 
     /// <summary>For saved games from before a default was added. Slots that the player has emptied stay empty.</summary>
@@ -82,19 +80,7 @@ sealed partial class PlayerHorseManager
             foreach (var row in BalancingManager.Get<HorseCosmeticSlotDefTable>().Rows)
                 if (row.DefaultRescuedHorseCosmeticID.Length > 0 && !horse.EquippedCosmetics.ContainsKey(row.Slot))
                     EquipDefault(horse, row.DefaultRescuedHorseCosmeticID);
-            KeepGrown(horse);
         }
-    }
-
-    /// <summary>
-    /// A mane or tail that the horse was found with counts as unlocked, even if it normally requires a bond level; otherwise the wardrobe
-    /// would remove it.
-    /// </summary>
-    static void KeepGrown(PlayerHorseModel horse)
-    {
-        foreach (string worn in horse.EquippedCosmetics.Values)
-            if (BalancingManager.Get<HorseCosmeticDefTable>().TryGet(worn, out var grown) && grown.UnlockSource == UnlockSource.Bonding)
-                horse.AddNewUnlockedCosmetic(worn);
     }
 
     /// <summary>Puts on the cosmetics of a reward, whether the player owns them or not; used for previews of offers.</summary>
@@ -109,8 +95,6 @@ sealed partial class PlayerHorseManager
             if (HorseCosmeticManager.Instance.GetCosmeticDefForItem(item.ItemID) is { } cosmetic)
                 horse.EquipCosmetic(cosmetic.Slot, cosmetic.CosmeticID, notify: true);
     }
-
-    static bool Wears(HorseModel horse, HorseCosmeticSlot slot) => !string.IsNullOrEmpty(horse.GetEquippedCosmetic(slot));
 
     /// <summary>Also gives the item to the player if it is missing.</summary>
     static void EquipDefault(PlayerHorseModel horse, string cosmeticID)

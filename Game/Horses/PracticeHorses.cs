@@ -10,7 +10,6 @@ static class PracticeHorses
         FaceMarkingID = Nothing,
         LegMarkingFrontLeftID = Nothing, LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing,
             LegMarkingRearRightID = Nothing,
-        ManeID = "mane_long", TailID = "tail_long",
     };
 
     static readonly CustomHorseDef[] s_others =

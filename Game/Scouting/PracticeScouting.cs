@@ -12,7 +12,6 @@ static class PracticeScouting
         Gender = HorseGender.Female, Height = 14.2f, ColourID = "bay", DilutionID = Nothing, PatternID = Nothing, SootyID = Nothing,
         BlondeID = Nothing, GreyPercentageID = Nothing, FaceMarkingID = Nothing, LegMarkingFrontLeftID = Nothing,
         LegMarkingFrontRightID = Nothing, LegMarkingRearLeftID = Nothing, LegMarkingRearRightID = Nothing,
-        ManeID = "mane_long", TailID = "tail_long",
     };
 
     static readonly (string Zone, Vector3 Place, CustomHorseDef Horse)[] s_horses =

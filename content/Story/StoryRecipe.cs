@@ -5,7 +5,8 @@ namespace Content;
 /// <summary>
 /// Bakes the pictures for conversations: places, special moments, and small portraits. All are rendered from the game's own valley.
 /// </summary>
-sealed class StoryRecipe() : ARecipe("story", "Story/*.cs", "shaders/Valley/*", "shaders/Horse/*", "shaders/Rider/*")
+sealed class StoryRecipe() : ARecipe("story", "Story/*.cs", "tables/CustomHorseTable.json", "shaders/Valley/*", "shaders/Horse/*",
+    "shaders/Rider/*")
 {
     public override IReadOnlyList<string> BuildsOn { get; } =
         [.. RiderBundles.All, RiderBundles.Wardrobe, "horse", "tack", "poster", "tack-room", "valley"];

@@ -11,7 +11,7 @@ static class PracticeCare
             HorseNameKey = "horse_name.tuuli", Gender = HorseGender.Female, Height = 14, ColourID = "chestnut", DilutionID = "None",
             PatternID = "None", SootyID = "None", BlondeID = "None", GreyPercentageID = "None", FaceMarkingID = "strip",
             LegMarkingFrontLeftID = "None", LegMarkingFrontRightID = "None", LegMarkingRearLeftID = "sock", LegMarkingRearRightID = "None",
-            ManeID = "mane_long", TailID = "tail_long", AttributeIDs = ["curious", "social"],
+            AttributeIDs = ["curious", "social"],
             Traits = [new("long_nose", Rarity.Common, 1)],
         };
         var horses = game.PlayerHorseCollection;

@@ -128,8 +128,8 @@ static class TalkParties
 
     static CustomHorseDef Wild(string colour, float height) => new()
     {
-        ColourID = colour, Height = height, ManeID = "mane_long", TailID = "tail_long", DilutionID = "None", PatternID = "None",
-        SootyID = "None", BlondeID = "None", GreyPercentageID = "None", FaceMarkingID = "None", LegMarkingFrontLeftID = "None",
-        LegMarkingFrontRightID = "None", LegMarkingRearLeftID = "None", LegMarkingRearRightID = "None", AttributeIDs = ["agreeable"],
+        ColourID = colour, Height = height, DilutionID = "None", PatternID = "None", SootyID = "None", BlondeID = "None",
+        GreyPercentageID = "None", FaceMarkingID = "None", LegMarkingFrontLeftID = "None", LegMarkingFrontRightID = "None",
+        LegMarkingRearLeftID = "None", LegMarkingRearRightID = "None", AttributeIDs = ["agreeable"],
     };
 }

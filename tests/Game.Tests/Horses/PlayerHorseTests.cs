@@ -17,8 +17,7 @@ public class PlayerHorseTests
         foreach (string gift in gifts) Assert.NotNull(Horses.AddCustomHorse(gift, gift == "yuki" ? "<b>{0}" : null));
         Assert.All(Horses.GetOwnedHorses().Values, horse => Assert.True(Horses.CanHorseBeUsedForGameplay(horse)));
         var barnaby = Horses.GetOwnedHorses().Values.Single(horse => horse.CustomHorseID == "barnaby");
-        // The horse wears the first tack, and its own mane.
-        Assert.Equal(("first_saddle", "mane_hogged", 14.1f),
+        Assert.Equal(("first_saddle", "mane_long", 14.1f),
             (barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Saddle), barnaby.GetEquippedCosmetic(HorseCosmeticSlot.Mane),
                 barnaby.HorseHeight));
         Assert.Same(CustomHorseManager.Instance.GetCustomHorseModel("barnaby"), CustomHorseManager.Instance.GetCustomHorseModel("barnaby"));

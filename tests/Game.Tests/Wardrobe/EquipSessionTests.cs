@@ -109,20 +109,4 @@ public class EquipSessionTests
         Assert.Contains(game.Lines, line => line.Text.Contains("blanket_of_yesterday"));
         Assert.Equal("trail_together", session.GetHorseModelForCurrentSelections().GetEquippedCosmetic(HorseCosmeticSlot.TrailEffect));
     }
-
-    [Fact]
-    public void The_original_mane_of_a_horse_can_be_put_on_again_after_the_default_one()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        var horse = PlayerHorseManager.Instance.AddCustomHorse("kasimir", null)!;
-        string[] manes = ["mane_long", "mane_plaited"];
-        foreach (string mane in manes)
-        {
-            var session = new HorseCosmeticEquipSession(horse);
-            if (mane == manes[0]) session.EquipDefaults();
-            else session.EquipCosmetic(Tack(mane));
-            session.AttemptToApplySelectionsBeforeNavigating(null, CosmeticsCartUnpurchasedItemsUI.Mode.ClearAndExit);
-            Assert.Equal(mane, horse.GetEquippedCosmetic(HorseCosmeticSlot.Mane));
-        }
-    }
 }

@@ -19,13 +19,11 @@ sealed record CustomHorseDef : IHorseVisuals
     public string LegMarkingFrontRightID { get; init; } = "";
     public string LegMarkingRearLeftID { get; init; } = "";
     public string LegMarkingRearRightID { get; init; } = "";
-    public string ManeID { get; init; } = "";
-    public string TailID { get; init; } = "";
     public IReadOnlyList<string> AttributeIDs { get; init; } = [];
     public IReadOnlyList<Trait> Traits { get; init; } = [];
 
-    IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics =>
-        new Dictionary<HorseCosmeticSlot, string> { [HorseCosmeticSlot.Mane] = ManeID, [HorseCosmeticSlot.Tail] = TailID };
+    /// <summary>Empty: the horse gets the default mane and tail.</summary>
+    IReadOnlyDictionary<HorseCosmeticSlot, string> IHorseVisuals.EquippedCosmetics { get; } = new Dictionary<HorseCosmeticSlot, string>();
 
     public readonly record struct Trait(string TraitID, Rarity TraitRarity, int TraitLevel);
 }
