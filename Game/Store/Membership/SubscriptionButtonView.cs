@@ -148,7 +148,7 @@ sealed class SubscriptionButtonView : Component, IInformationView<Subscription>
                 more = ShowYearly(subscription, product);
                 break;
             case SubscriptionOfferType.OfferFree:
-                more = Translate("subscriptions.main.plan.desc_free");
+                more = Translate("subscriptions.main.plan.desc_month", new RichText(price));
                 SetUpsellTags(Utils.GetNumberString(product.SubInfo!.SubscriptionOfferPeriodQuantity));
                 break;
             case SubscriptionOfferType.OfferWinback:
