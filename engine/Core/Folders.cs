@@ -10,9 +10,10 @@ static class Folders
     public static string Language { get; } = Desktop.Language ?? "en";
 
     static string Home =>
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
-    public static string Data(AppOptions options) => Directory.CreateDirectory(options.DataFolder ?? PlayerFolder(Home, options)).FullName;
+    /// <summary>The folder for saved games; it may not exist yet.</summary>
+    public static string Data(AppOptions options) => Path.GetFullPath(options.DataFolder ?? PlayerFolder(Home, options));
 
     /// <summary>
     /// The player's data folder, named after the title. Older versions named it after the short id; such a folder is renamed.

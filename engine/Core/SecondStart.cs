@@ -94,7 +94,7 @@ sealed class SecondStart : IDisposable
         }
         catch (Exception error) when (error is IOException or TimeoutException or UnauthorizedAccessException)
         {
-            throw new IOException(App.Translate("alert.no_answer", "The game is already running, but it does not answer."), error);
+            throw new TimeoutException(App.Translate("alert.no_answer", "The game is already running, but it does not answer."), error);
         }
     }
 
