@@ -38,7 +38,7 @@ static class BootScene
     {
         new Canvas { Layer = WindowLayers.FlyUps },
         new Box("Icons").As(out var icons),
-        new FlyUpManager { FlyUpParent = icons.Transform },
+        new FlyUpManager { FlyUpParent = icons.Transform, FlyUpTime = 0.5f },
     };
 
     static SceneObject Managers() => new("Managers")

@@ -2,8 +2,8 @@ using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>
-/// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, the next one sends the
-/// amounts to their counters, and a third doesn't wait for them. The rewards were already given before.
+/// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, and the next one sends the
+/// amounts to their counters. The rewards were already given before.
 /// </summary>
 sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextData>
 {
@@ -21,8 +21,6 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
     RewardItemList m_rewardList = new();
     Phase m_phase;
     Routine? m_dealing;
-    /// <summary>Ends the wait for the amounts that fly to their counters.</summary>
-    CancellationTokenSource? m_flight;
     bool m_watchingIvi, m_skipLevelUp, m_isStory;
 
     public sealed record ContextData(RewardItemList RewardList)
@@ -96,10 +94,9 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
         Leave().Forget();
     }
 
-    /// <summary>Turns all cards over at once. While the amounts fly to their counters, the popup closes at once instead.</summary>
+    /// <summary>Turns all cards over at once.</summary>
     public void SkipAnimations()
     {
-        m_flight?.Cancel();
         if (m_phase != Phase.Dealing) return;
         m_dealing?.Stop();
         m_rewardItemScrollGrid.SkipTweenAnimation();
@@ -177,16 +174,8 @@ sealed partial class GenericRewardsPopup : HxWindow<GenericRewardsPopup.ContextD
 
     async Task Leave()
     {
-        // Takes all presses, which would otherwise open the details of a card.
-        m_tapToSkipButton.Active = true;
-        Focus.Select(m_tapToSkipButton);
-        using (m_flight = new())
-        {
-            try { await RewardFlight.ToCounters(m_rewardItemScrollGrid, m_flight.Token).WaitAsync(m_flight.Token); }
-            catch (OperationCanceledException) { RewardFlight.ReleaseCounters(); }
-        }
-        m_flight = null;
-        if (this) m_tapToSkipButton.Active = false;
+        // A press would open the details of a card.
+        using (new DisableUIInputScope("GenericRewardsPopup")) await RewardFlight.ToCounters(m_rewardItemScrollGrid);
         PerformCustomBackBehaviour();
     }
 

@@ -2,8 +2,7 @@
 static class RewardFlight
 {
     /// <summary>Returns when the counters have finished counting. After a race there is no menu frame, so it returns at once.</summary>
-    /// <param name="stop">No more icons start once it is cancelled.</param>
-    public static async Task ToCounters(RewardItemScrollGridUI cards, CancellationToken stop = default)
+    public static async Task ToCounters(RewardItemScrollGridUI cards)
     {
         if (MenuFrameOverlay.Instance is { } frame)
         {
@@ -17,7 +16,6 @@ static class RewardFlight
                 // The bar moves to the place of the other one before the icons fly to it.
                 await Loop.NextFrame();
                 await Loop.NextFrame();
-                if (stop.IsCancellationRequested) return;
             }
             if (frame && cards && Launch(cards))
             {
