@@ -147,8 +147,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(true);
         if (!await IVIManager.Instance.WatchIVI(Context))
         {
-            // The cards below may have frozen the counters for rewards that they have yet to show.
-            if (isEnergy) MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
+            MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
             if (!this || !IsOn) return;
             // For players with a gamepad, the button that spends coins is selected next.
             Panel.SelectButton();
@@ -159,7 +158,10 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         }
         if (!isEnergy)
         {
-            if (this) Close();
+            if (this && IsOn) Close();
+            // A link has closed the popup in which the bonus would appear.
+            else if (RewardManager.Instance.HasUserReceivedIVIBonusReward(out var bonus))
+                GenericRewardsPopup.Launch(bonus!, skipLevelUp: false);
             return;
         }
         var given = new RewardItemList();

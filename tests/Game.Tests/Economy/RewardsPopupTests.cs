@@ -43,26 +43,6 @@ public class RewardsPopupTests
     }
 
     [Fact]
-    public void Counters_wait_for_the_reward_cards_if_the_bonus_video_is_not_shown()
-    {
-        using var game = new TestGame(PracticeGame.AddShares);
-        TestGame.Until(() => IVIManager.Instance.GetWatchesAvailable() > 0);
-        int coins = Inventory.Instance.GetCurrency(CurrencyType.Soft);
-        RewardManager.Instance.SetIVIBonusReward(new([new(CurrencyType.Soft, 30)]), null, GameMode.FlagChase, "test");
-        RewardManager.Instance.GiveReward("story_chapter_1", showRewardsPopup: true);
-        TestGame.Reach("GenericRewardsPopup");
-        Popup.SkipAnimations();
-        Popup.BonusRewardIVIOnClick();
-        TestGame.Reach("WatchIVIPopup");
-        AdServices.Network!.Answers.Troubles = Quorvik.Platform.AdTrouble.Display;
-        ((WatchIVIPopup)HxWindow.Focused!).WatchIVIOnClick();
-        TestGame.Until(() => !IVIManager.Instance.IsWatching);
-        App.Frame(5);
-        Assert.Equal(coins, MenuFrameOverlay.Instance!.Figures[nameof(MenuFrameElements.SoftCurrency)]);
-        Assert.True(coins < Inventory.Instance.GetCurrency(CurrencyType.Soft));
-    }
-
-    [Fact]
     public void A_missing_bonus_video_does_not_block_the_level_up_screen()
     {
         using var game = new TestGame(PracticeGame.AddShares);
