@@ -67,7 +67,8 @@ sealed class StableHandDetailsUI : Component, IInformationView<HorseModel>
         if (StableHandManager.Instance.IsAtMaxXPEarned(horse.ID)) BringBack(horse, fullSkip: false);
         else if (m_currentCurrencyCost < 1) BringBack(horse, fullSkip: true);
         else Utils.TrySpendPCWithPopups(m_currentCurrencyCost, () => BringBack(horse, fullSkip: true),
-            HxAnalytics.QemInfo.ForHorse(Reason, horse.ID), canSpend: () => StableHandManager.Instance.IsHorseInStableHand(horse.ID));
+            HxAnalytics.QemInfo.ForHorse(Reason, horse.ID),
+            canSpend: () => StableHandManager.Instance.GetTimeTillMaxXPReached(horse.ID) > 0);
     }
 
     public void OnRemoveHorsePressed()
