@@ -54,6 +54,7 @@ sealed record Deal(string Name, string[] Way, string[] Steps)
                 milliseconds[step] = Stopwatch.GetElapsedTime(begin).TotalMilliseconds;
                 worths.Add(Worth(game));
             }
+            if (worths.Distinct().Count() < 2) return "The steps change nothing.";
             for (int kill = 0; kill < times; kill++)
             {
                 int last = random.Next(Steps.Length), after = random.Next((int)(milliseconds[last] * Longer) + MillisecondsMore);
