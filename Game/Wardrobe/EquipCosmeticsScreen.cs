@@ -95,8 +95,9 @@ sealed partial class EquipCosmeticsScreen : ASelectCosmeticsScreen
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
+        if (!Inventory.Exists) return;
         ApplyOwned();
-        if (Inventory.Exists) Inventory.Instance.SetHasNewUnseenCosmetics(false);
+        Inventory.Instance.SetHasNewUnseenCosmetics(false);
     }
 
     protected override void OnLanguageChanged() => RefreshCartUI();
