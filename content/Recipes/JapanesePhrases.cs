@@ -29,21 +29,22 @@ static partial class JapanesePhrases
     /// Finds the ends of phrases:
     /// - after punctuation;
     /// - after a particle that follows a noun (kanji, katakana or a placeholder), unless it is the beginning of a longer ending or of a
-    /// verb   such as 上がる or 落とす;
+    /// verb such as 上がる or 落とす;
     /// - after を, and after the verb form that ends with って;
     /// - where kanji, katakana or a placeholder follow hiragana, unless both belong to one word, such as 乗り手 or お知らせ.
-    /// Tags and placeholders stay whole.
+    /// A line never begins with a single particle. Tags and placeholders stay whole.
     /// </summary>
     [GeneratedRegex("""
-        (?<=[、。！？：…」』）]) (?![、。！？：…」』）\s\u200B])
+        (?: (?<=[、。！？：…」』）]) (?![、。！？：…」』）\s\u200B])
         | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?:には|では|とは|にも|でも(?![らちい])|から|まで|より) (?=[ぁ-ん])
-        | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?: は(?!だ) | が(?![るりっられろ]) | に(?![はも]) | で(?![すしきあはもさ])
-            | と(?![すさしせそはものるりれっ]) | も(?![るりっのしう]) | の(?![でに]) ) (?=[ぁ-ん])
+        | (?<=[\p{IsCJKUnifiedIdeographs}々ァ-ヶー}>]) (?: は(?![だら]) | が(?![るりっられろせち]) | に(?![はも]) | で(?![すしきあはもさ])
+            | と(?![すさしせそはものるりれっ]) | も(?![るりっのしうら]) | の(?![でに]) ) (?=[ぁ-ん])
         | を (?![、。！？：…」』）\s\u200B])
         | (?<=[ぁ-ん])って (?=[いくみおしあ])
         | (?<=[ぁ-ん]) (?<![\p{IsCJKUnifiedIdeographs}々][りしちきみえけせべめれげびぎ]) (?<![思買飼追使願扱競習迷誘払拾言争洗向]い)
-            (?<![おごっ]|さがし|せん|ひと|きゅう|えん|ぬり|ため|つけ|つき|すごし|ふだん) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
+            (?<![おごっ]|さがし|せん|ひと|もう|きゅう|えん|ぬり|ため|つけ|つき|すごし|ふだん) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
         | (?<=[はがにでともをの、。]) (?=[おご]\p{IsCJKUnifiedIdeographs})
+        ) (?![はがのにもと](?![ぁ-ん]))
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex PhraseEnd();
 }
