@@ -22,7 +22,7 @@ sealed partial class DressUpCompResultsScreen
     DressUpCompResultsScreen(ShowRing ring)
     {
         m_ring = ring;
-        var title = Ui.Heading(Words.Of(""), TextSize.Title, Palette.Cream);
+        var title = Ui.Heading(Words.Of(""), TextSize.Figure, Palette.Cream);
         title.Add(new DressUpCompNameUI(title.Get<LocaliseSmartText>()!));
         Box tags = Ui.Label(""), bonus = Ui.Label(""), rarity = Ui.Label(Words.Of("core.rarity.1"));
         bonus.Add(new DressUpCompResultsTagsUI(bonus.Get<ASmartText>()!));

@@ -34,7 +34,7 @@ sealed class TimeTrialToyUI : Component
         m_frozenUI = RaceFlash.Build("Frozen", "good", "stopwatch",
             Ui.Label(Words.Of("trials.frozen"), TextSize.Heading, colour: Palette.Cream));
         m_returnToCheckpointWarning = RaceFlash.Missed("trials.missed");
-        var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Title, Palette.Cream);
+        var done = Ui.Heading(Words.Of(COURSE_COMPLETE_STRING, ""), TextSize.Figure, Palette.Cream);
         m_courseCompleteText = done.Get<LocaliseSmartText>()!;
         m_courseCompleteUI = new("Done", Pin.At(Align.Centre, 0, 0, 0, 120), active: false)
         {

@@ -12,7 +12,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
 
     BarrelRacingResultsScreen() : base(GameMode.BarrelRacing, "barrels.result.best")
     {
-        var title = Ui.Heading("", TextSize.Title, Palette.Cream);
+        var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var time = Ui.Label("", TextSize.Display);
         m_finalTimeText = time.Get<ASmartText>()!;
         var barrels = Ui.Label(Words.Of("barrels.result.barrels", 3, 3));

@@ -16,7 +16,7 @@ sealed partial class FlagChaseResultsScreen
 
     FlagChaseResultsScreen() : base(GameMode.FlagChase, "flags.result.best")
     {
-        var title = Ui.Heading("", TextSize.Title, Palette.Cream);
+        var title = Ui.Heading("", TextSize.Figure, Palette.Cream);
         var time = Ui.Label("", TextSize.Display);
         m_totalTimeText = time.Get<ASmartText>()!;
         var (won, lost) = (Ui.TextInTurn("flags.result.won"), Ui.TextInTurn("flags.result.out"));

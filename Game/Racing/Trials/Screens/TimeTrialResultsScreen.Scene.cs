@@ -34,7 +34,7 @@ sealed partial class TimeTrialResultsScreen
         m_npcChallengerOnlyUI.Add(goal);
         m_disableIfNPCChallengerUI.AddRange([finished, failed]);
         m_retryButton = Ui.Button(Words.Of("barrels.result.again"), RetryOnClick, "Again", "refresh");
-        Sheet = ResultsSheet.Build(TrialCards.Name(TextSize.Title, Palette.Cream),
+        Sheet = ResultsSheet.Build(TrialCards.Name(TextSize.Figure, Palette.Cream),
             finished, failed, goal, m_starCount, left, taken, m_incompleteCourseUI[0], flavour, done,
             m_personalBestGO, m_challengeSuccess, m_challengeFailure, ResultsSheet.WayOn(SkipButton, m_retryButton, ContinueButton));
         foreach (var part in (Component[])[m_timeTrialDataComposite, m_horseComposite, m_npcChallengerDataComposite]) Sheet.Add(part);
