@@ -34,8 +34,8 @@ static class KeyboardKeys
         [Katakana] = s_kana,
         [Hiragana] = Array.ConvertAll(s_kana, row => string.Concat(row.Select(Plain))),
         [Arabic] = ["ض ص ث ق ف غ ع ه خ ح ج د", "ش س ي ب ل ا ت ن م ك ط ذ", "أ إ آ ئ ء ؤ ر ى ة و ز ظ"],
-        [Thai] = ["ภ ถ ุ ึ ค ต จ ข ช", "ๆ ไ ำ พ ะ ั ี ร น ย บ ล", "ฟ ห ก ด เ ้ ่ า ส ว ง", $"{Shift} ผ ป แ อ ิ ื ท ม ใ ฝ"],
-        [Thai + Shift] = ["๓ ๔ ู ฿ ๕ ๖ ๗ ๘ ๙", "๐ \" ฎ ฑ ธ ํ ๊ ณ ฯ ญ ฐ ,", "ฤ ฆ ฏ โ ฌ ็ ๋ ษ ศ ซ .", $"{Shift} ( ) ฉ ฮ ฺ ์ ? ฒ ฬ ฦ"],
+        [Thai] = ["/ - ภ ถ ุ ึ ค ต จ ข ช", "ๆ ไ ำ พ ะ ั ี ร น ย บ ล", "ฟ ห ก ด เ ้ ่ า ส ว ง", $"{Shift} ผ ป แ อ ิ ื ท ม ใ ฝ"],
+        [Thai + Shift] = ["๑ ๒ ๓ ๔ ู ฿ ๕ ๖ ๗ ๘ ๙", "๐ \" ฎ ฑ ธ ํ ๊ ณ ฯ ญ ฐ ,", "ฤ ฆ ฏ โ ฌ ็ ๋ ษ ศ ซ .", $"{Shift} ( ) ฉ ฮ ฺ ์ ? ฒ ฬ ฦ"],
     };
 
     public static bool IsPage(string key) => s_pages.ContainsKey(key);

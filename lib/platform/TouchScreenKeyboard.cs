@@ -160,7 +160,7 @@ public sealed class TouchScreenKeyboard
 
     void ShowKeys()
     {
-        int selected = m_buttons.FindIndex(button => button == Focus.Selected), fromEnd = m_buttons.Count - selected;
+        int selected = m_buttons.FindIndex(button => button == Focus.Selected), lastRow = FirstOfLastRow();
         foreach (var row in m_rows) row.Destroy();
         m_rows.Clear();
         m_buttons.Clear();
@@ -178,9 +178,12 @@ public sealed class TouchScreenKeyboard
             m_rows.Add(keys);
             m_keys.Add(keys);
         }
-        // Pages have different numbers of letters, but their last rows are alike.
-        if (selected >= 0) Focus.Select(m_buttons[Math.Max(m_buttons.Count - fromEnd, 0)]);
+        // Pages have different numbers of letters, but their last rows begin with the same number of keys for the other pages.
+        if (selected >= lastRow) selected += FirstOfLastRow() - lastRow;
+        if (selected >= 0) Focus.Select(m_buttons[Math.Min(selected, m_buttons.Count - 1)]);
     }
+
+    int FirstOfLastRow() => m_rows.Count == 0 ? 0 : m_buttons.Count - m_rows[^1].Transform.Count;
 
     Box BuildKey(string key)
     {
