@@ -63,6 +63,17 @@ public class StoryTests
         Assert.NotEmpty(Story.GetCurrentTasks(Main));
     }
 
+    /// <summary>In games that were saved before the last step of the story was moved there, she already lives in the stables.</summary>
+    [Fact]
+    public void The_story_ends_even_if_Lunessa_has_moved_in_before()
+    {
+        using var game = At(5, 4, 3, "m25_4");
+        PlayerHorseManager.Instance.AddCustomHorse("lunessa", horseName: null);
+        HappenFor(Story.GetCurrentTasks(Main)[0]);
+        App.Frame(2);
+        Assert.True(Story.HasCompletedAllAvailableMissions(Main), $"The story is at {Place}.");
+    }
+
     [Fact]
     public void Support_can_move_the_story_and_invalid_values_are_ignored()
     {

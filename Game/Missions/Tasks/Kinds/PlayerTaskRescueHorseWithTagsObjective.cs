@@ -49,6 +49,7 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
 
     public override void Cleanup()
     {
+        CancelNextFrame();
         if (ScoutingManager.Exists)
         {
             var scouting = ScoutingManager.Instance;
@@ -77,7 +78,11 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
         PlayerHorseManager.Instance.OnHorseTransferredOutOfRehab += OnHorseAddedToStables;
         switch (m_requiredAction)
         {
-            case RequiredAction.Rescue or RequiredAction.AddToStables: break;
+            case RequiredAction.Rescue: break;
+            case RequiredAction.AddToStables:
+                // In games that were saved before the story changed, the horse may have moved in already.
+                if (IsInStables(m_customHorseID)) CountOnNextFrame(1).Forget();
+                break;
             case RequiredAction.Befriend:
                 CorrallingManager.OnHorseCorrallingFinishedEvent += OnHorseCorralled;
                 scouting.OnHorsesInstantCorralled += OnHorsesInstantCorralled;
@@ -88,6 +93,9 @@ sealed class PlayerTaskRescueHorseWithTagsObjective : APlayerTaskMissionObjectiv
                 break;
         }
     }
+
+    static bool IsInStables(string customHorseID) => customHorseID.Length > 0 && PlayerHorseManager.Instance.GetOwnedHorses().Values
+        .Any(horse => horse.CustomHorseID == customHorseID && horse.State == PlayerHorseModel.HorseState.Owned_Rehabilitated);
 
     void IncrementProgressIfHorseIsValid(HorseModel horse)
     {
