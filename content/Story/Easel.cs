@@ -32,7 +32,8 @@ sealed class Easel
         var points = new List<PointOfInterest>();
         Scenes.FindAll(points);
         foreach (var point in points)
-            if (DaleChanges.All.Contains(point.PointOfInterestID)) point.Owner.Active = false;
+            if (DaleChanges.All.Contains(point.PointOfInterestID) && point.PointOfInterestID != DaleChanges.Trunk)
+                point.Owner.Active = false;
         SetWater(DaleWater.Full);
         EnvironmentPagingManager.Instance.SetCameraTransform(m_eye.Transform);
     }

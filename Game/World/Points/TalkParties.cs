@@ -50,7 +50,7 @@ static class TalkParties
         ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
         ["m22_vessa"] = new([new(ValleyPeople.Vessa, 2.2f, 2.4f), new(ValleyPeople.Zephine, 0.4f, 3.2f)]),
         ["m23_dry_basin"] = new([new(ValleyPeople.Dorin, -2.4f, -2), new(ValleyPeople.Calyra, 2.2f, 1.8f)],
-            new Animal("barnaby", -4.6f, 0.6f, 200)),
+            new Animal("barnaby", -7.6f, 4.4f, 165)),
         ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
             new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
         ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },

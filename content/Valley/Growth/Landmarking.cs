@@ -211,7 +211,7 @@ static class Landmarking
         }
     }
 
-    /// <summary>Adds forty ash trees around a spring, and the trunk that blocks it.</summary>
+    /// <summary>Adds forty ash trees around a spring between rocks.</summary>
     static void Ashgrove(PlacedThings crowd)
     {
         var grove = Places.Named("the_ashgrove");
@@ -224,7 +224,6 @@ static class Landmarking
             crowd.Put(planted % 3 == 0 ? Things.YoungAsh : Things.Ash, x, z, i * 67, 0.85f + 0.25f * LandNoise.Hash(i, 1, 91));
             planted++;
         }
-        crowd.Put(Things.Trunk, grove.X - 4, grove.Z + 3, 60, 1.2f, 0.1f);
         for (int i = 0; i < 9; i++) crowd.Put(Things.Rock, grove.X - 4 + MathF.Cos(i * 0.7f) * 3.4f, grove.Z + 5
             + MathF.Sin(i * 0.7f) * 2.8f, i * 80, 0.6f, 0.1f);
     }
