@@ -44,7 +44,7 @@ static class TalkParties
         ["first_wardrobe"] = new([new(ValleyPeople.Vessa, 2.2f, 1.4f, IsAtBest: true)]),
         ["m02_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
         ["m05_wrong_statue"] = new([new(ValleyPeople.Vessa, 3.4f, -0.8f, IsAtBest: true)]),
-        ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()),
+        ["m07_quiet_ring"] = new([new(ValleyPeople.Calyra, -0.5f, 8.4f)], Ring()) { Shot = new(new(6, 3.6f, -13), 347, 12, 40) },
         ["m10_toll_bridge"] = new([new(ValleyPeople.Calyra, 0.6f, 0.75f)]),
         ["m13_yolet"] = new([new(ValleyPeople.Yolet, 2.4f, 0)], new Animal("ember", -8, -0.6f, 340)),
         ["m20_grumbling_gap"] = new([new(ValleyPeople.Calyra, -3.4f, -4.2f)], new Animal("lunessa", -13.5f, -3, 75, Habit.Dozing)),
@@ -78,7 +78,7 @@ static class TalkParties
         ["herd_bay"] = Wild("bay", 14.1f), ["herd_dark"] = Wild("dark_bay", 14.3f), ["herd_black"] = Wild("black", 14),
         ["herd_chestnut"] = Wild("chestnut", 13.3f), ["herd_roan"] = Wild("bright_bay", 13.2f) with { PatternID = "roan" },
         ["herd_dun"] = Wild("bay", 13.1f) with { DilutionID = "dun" },
-        ["herd_grey"] = Wild("black", 14.2f) with { GreyPercentageID = "grey_dappled" },
+        ["herd_pied"] = Wild("chestnut", 14.2f) with { PatternID = "tobiano" },
     };
 
     /// <summary>
@@ -113,7 +113,7 @@ static class TalkParties
         const float radius = 5.4f;
         (string Coat, Habit Habit)[] sleepers =
         [
-            ("herd_bay", Habit.Lying), ("herd_grey", Habit.Dozing), ("pebble", Habit.Lying), ("herd_dark", Habit.Dozing),
+            ("herd_bay", Habit.Lying), ("herd_pied", Habit.Dozing), ("pebble", Habit.Lying), ("herd_dark", Habit.Dozing),
             ("herd_chestnut", Habit.Lying), ("herd_black", Habit.Dozing), ("herd_roan", Habit.Lying), ("herd_dun", Habit.Dozing),
         ];
         var ring = new List<Animal> { new("lunessa", 1.6f, radius, 20) };
