@@ -15,7 +15,8 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     public static string TextOf(RewardItemList rewards) => string.Join("   ", rewards.Rewards.Select(TextOf));
 
-    public static string TextOf(RewardItem reward) => $"<img={PictureOf(reward)}/> {Utils.GetNumberString(reward.Amount)}";
+    /// <summary>The space doesn't break the line between the icon and its amount.</summary>
+    public static string TextOf(RewardItem reward) => $"<img={PictureOf(reward)}/>\u00A0{Utils.GetNumberString(reward.Amount)}";
 
     /// <summary>Each icon with the name of what it means.</summary>
     public static string NamesOf(RewardItemList rewards) =>

@@ -154,7 +154,9 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     /// </summary>
     static Box Build(PendingToast toast, out TweenAnimator animator)
     {
-        const float width = 480, belowBanner = 160;
+        const float belowBanner = 160;
+        // The pay of the last missions needs more room in one line.
+        float width = toast.Pay == null ? 480 : 620;
         var side = toast.IsAtSide ? Side.Right : HxWindow.Focused is GameScreen or MainHubScreen ? Side.Bottom : Side.Top;
         var place = side switch
         {
