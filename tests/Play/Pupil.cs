@@ -92,7 +92,7 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Do("follow horse 30");
                 break;
             case "GameScreen" when lesson == "Wardrobe_IntroConvo":
-                game.Do("place 100 -58 258");
+                game.Do("place 84 -62 271");
                 game.Do("key W down");
                 game.Wait(3);
                 game.Do("key W up");
