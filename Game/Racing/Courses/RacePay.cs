@@ -62,9 +62,12 @@ static class RacePay
         var rewards = GiveStored(horse);
         if (promised > 0)
         {
-            rewards.AddRewards(NPCChallengerManager.Instance.GivePromised(Owed.GameMode, promised, Owed.ChallengeItemRewards, horse,
+            var challengers = NPCChallengerManager.Instance;
+            rewards.AddRewards(challengers.GivePromised(Owed.GameMode, promised, Owed.ChallengeItemRewards, horse,
                 HxAnalytics.ChallengerGameModeRewardReason(Owed.CourseID, promised)), false);
-            NPCChallengerManager.Instance.UpdateCurrentChallengeState(Owed.GameMode, NPCChallenger.ChallengeState.Completed);
+            // After another ride, a new challenger may be waiting, for whom the player hasn't ridden yet.
+            if (challengers.GetExistingChallengeData(Owed.GameMode) is { ChallengeEntered: NPCChallenger.ChallengeState.Entered })
+                challengers.UpdateCurrentChallengeState(Owed.GameMode, NPCChallenger.ChallengeState.Completed);
         }
         if (rewards.Rewards.Count == 0) return null;
         Complete(rewards);

@@ -27,6 +27,7 @@ sealed partial class TimeTrialManager
     /// <summary>Called at the end of the countdown. Only the first try costs energy.</summary>
     public void OnTimeTrialStart()
     {
+        RacePay.PayBeforeRace();
         if (!HxTutorialManager.Instance.IsFTUEComplete())
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Race_Start, "");
         if (Challenge != null)
@@ -36,7 +37,6 @@ sealed partial class TimeTrialManager
                 HxAnalytics.QemInfo.ForHorse(TrialID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);
         ReceivedRewards = new();
         PrevAttemptStarsEarned = 0;
-        RacePay.PayBeforeRace();
     }
 
     public void OnTimeTrialCompleteCountdown(float completion, float secondsRemaining, TimeTrialRecord record)

@@ -42,6 +42,27 @@ public class ChallengerTests
             Challengers.GetCurrentChallengerStarGoal()));
     }
 
+    [Fact]
+    public void A_late_reward_does_not_complete_the_next_challenge()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var (mode, id, start) in ((GameMode, string, Action)[])[
+            (GameMode.TimeTrials, "lark_dash", TimeTrialManager.Instance.OnTimeTrialStart),
+            (GameMode.FlagChase, "milk_run", FlagChaseManager.Instance.OnRaceStart),
+            (GameMode.BarrelRacing, "bale_waltz", BarrelRacingManager.Instance.OnBarrelRaceStart)])
+        {
+            var next = Asks(mode, id, 4);
+            Challengers.RegisterChallengerData(next);
+            Assert.True(Challengers.PerformGameModeDeepLink(next));
+            RacePay.SaveOwed(mode, id, Difficulties.Easy, 25, "story_chapter_1");
+            Assert.True(RacePay.PayAtHome());
+            Assert.Equal((mode, ChallengeState.Unentered), (mode, Challengers.GetExistingChallengeData(mode)!.Value.ChallengeEntered));
+            RacePay.SaveOwed(mode, id, Difficulties.Easy, 25, "story_chapter_1");
+            start();
+            Assert.Equal((mode, ChallengeState.Entered), (mode, Challengers.CurrentChallenger!.Value.ChallengeEntered));
+        }
+    }
+
     /// <summary>The game is closed before the result of the competition, or on the results screen.</summary>
     [Theory]
     [InlineData("TimeTrials", "lark_dash")]
