@@ -148,7 +148,12 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
         if (!await IVIManager.Instance.WatchIVI(Context))
         {
             MenuFrameOverlay.Instance?.SuppressFrameAmountUpdates(false);
-            if (!this || !IsOn) return;
+            if (!this || !IsOn)
+            {
+                // Otherwise, the next popup with other rewards would offer the bonus of the one that a link has closed.
+                if (!HxDeepLinkManager.IsOpen("GenericRewardsPopup")) RewardManager.Instance.ClearIVIBonusReward();
+                return;
+            }
             // For players with a gamepad, the button that spends coins is selected next.
             Panel.SelectButton();
             // Loading the next video takes a moment.
