@@ -59,7 +59,7 @@ sealed partial class OfferManager : SceneSingleton<OfferManager>, ISingletonInit
     {
         var before = Offers.CurrentOffers.Select(offer => offer.OfferIDFromVelqor).ToHashSet();
         // The next refresh takes in the offers that the backend announces now.
-        if (RemoveExpiredOffers()) HxVelqorManager.HxInstance.RefreshVelqorMessages(force: true).Forget();
+        if (RemoveExpiredOffers()) HxInboxManager.Instance.RefreshAllMessages(force: true).Forget();
         if (OffersUnlocked()) ProcessVelqorOfferIDs(AnnouncedOffers());
         return !before.SetEquals(Offers.CurrentOffers.Select(offer => offer.OfferIDFromVelqor));
     }

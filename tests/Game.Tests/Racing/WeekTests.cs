@@ -48,6 +48,17 @@ public class WeekTests
         TestGame.Until(() => Theme == Lantern);
     }
 
+    /// <summary>There, the offers of the week end at the same time, and request the messages first.</summary>
+    [Fact]
+    public void The_next_theme_begins_while_the_player_stays_in_the_main_hub()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        TestGame.Until(() => GameState.Instance.OffersModel.CurrentOffers.Count > 0);
+        TestGame.Skip(Community.GetTimeTillEventExpires() - TimeSpan.FromSeconds(1));
+        Assert.Equal(River, Theme);
+        TestGame.Until(() => Theme == Orchard);
+    }
+
     [Theory]
     [InlineData("2027-06-18 09:00", 130, true)]
     // The same theme returns four weeks later.
