@@ -32,7 +32,8 @@ sealed partial class DailyMissionsScreen
         timer.Add(m_timerText = new TimerLocaliseText { Key = "missions.daily.next", Mode = TimerLocaliseText.TimerUIMode.Localised });
         var closed = Note("missions.daily.closed", "missions.daily.closed_note", timer);
         m_claimedStateUI.Add(closed);
-        var locked = Note("missions.daily.locked", "missions.daily.locked_note", null);
+        var locked = Note("missions.daily.locked", "missions.daily.locked_note", null,
+            BalancingManager.Get<GameFeatureUnlockTable>().GetUnlockLevel(GameFeature.DailyMissions));
         m_lockedUI = locked;
         return new("Errands")
         {
@@ -97,13 +98,17 @@ sealed partial class DailyMissionsScreen
         }
     }
 
-    static Box Note(string title, string text, Box? below) => new("Note")
+    static Box Note(string title, string text, Box? below, params object[] values)
     {
-        new LayoutElement { Flexible = new(1, 1) },
-        new Column { Padding = Gap.Wide, Spacing = Gap.Roomy, Alignment = Align.Centre },
-        Ui.Portrait("missions", 140, "linen"),
-        Ui.Heading(Words.Of(title), TextSize.Display),
-        Ui.TextInTurn(text, TextSize.Body + 2, Palette.InkSoft),
-        below,
-    };
+        var words = Ui.TextInTurn(text, TextSize.Body + 2, Palette.InkSoft);
+        words.Get<LocaliseSmartText>()!.Parameters = values;
+        return new("Note")
+        {
+            new LayoutElement { Flexible = new(1, 1) },
+            new Column { Padding = Gap.Wide, Spacing = Gap.Roomy, Alignment = Align.Centre },
+            Ui.Portrait("missions", 140, "linen"),
+            Ui.Heading(Words.Of(title), TextSize.Display),
+            words, below,
+        };
+    }
 }

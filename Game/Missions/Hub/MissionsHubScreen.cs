@@ -66,8 +66,10 @@ sealed class MissionsHubScreen : HxWindow
 
     void ShowOpenTab(string? place)
     {
-        m_storyToggle.SetIsOnWithoutNotify(place != DailyPlace);
-        m_dailyToggle.SetIsOnWithoutNotify(place == DailyPlace);
+        // A link can open the daily missions before they are unlocked; then they have no tab.
+        bool isDaily = place == DailyPlace && m_dailyToggle.Owner.Active;
+        m_storyToggle.SetIsOnWithoutNotify(!isDaily);
+        m_dailyToggle.SetIsOnWithoutNotify(isDaily);
     }
 
     Box Tabs()

@@ -140,6 +140,16 @@ public class TaskTests
     }
 
     [Fact]
+    public void A_link_to_the_daily_missions_says_from_which_level_on_there_are_any()
+    {
+        using var game = new TestGame(state => state.PlayerXP.PlayerLevel = 2);
+        HxDeepLinkManager.Instance.PerformDeepLink("DailyMissionsScreen");
+        TestGame.Reach("DailyMissionsScreen");
+        Assert.Contains("Pimsy keeps a page for you from level 3 on.", VisibleTexts.All());
+        Assert.DoesNotContain(game.Lines, static line => line.Severity == Severity.Error);
+    }
+
+    [Fact]
     public void Each_daily_mission_is_rewarded_once_when_the_player_claims_it()
     {
         using var game = new TestGame(PracticeGame.AddShares);
