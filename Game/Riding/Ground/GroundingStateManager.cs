@@ -98,7 +98,8 @@ sealed class GroundingStateManager : AGameplaySystem
         for (int i = 0; i < m_trackedFootfallState.Count; i++)
         {
             var state = m_trackedFootfallState[i];
-            if (state.FootfallObject.Animator is not { } animator || !animator) continue;
+            // A horse isn't animated before its coat is ready.
+            if (state.FootfallObject.Animator is not { IsOn: true } animator) continue;
             if (state.CachedFootTransforms == null)
                 m_trackedFootfallState[i] = state = state with
                 {

@@ -25,6 +25,10 @@ public class FootfallTests
         App.Wait(grounds.SystemInit(null));
         App.Frame(10);
 
+        // The horse appears, and already stands.
+        leg.Animator.Enabled = false;
+        grounds.LateUpdateSystem();
+        leg.Animator.Enabled = true;
         foreach (float weight in (float[])[1, 0, 0.9f, 0.99f, 1, 1, 0.5f, 1])
         {
             leg.Animator.SetValue("Carries", weight);
