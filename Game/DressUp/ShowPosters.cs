@@ -15,19 +15,21 @@ static class ShowPosters
             "velvet_helmet_dusk show_shirt_oat show_jacket_dusk breeches_white tall_boots_black"),
         new("country", "ranch", Coat("bay", "None"), "saddle_walnut_common bridle_walnut_common blanket_moss_common collar_walnut_common",
             "hair_plait hair_colour_chestnut", "flat_cap_tweed shirt_ticking waistcoat_tweed dungarees_river wellingtons_frog"),
-        new("western", "barrels", Coat("chestnut", "blaze"), "saddle_honey_rare bridle_honey_rare blanket_rosehip_rare collar_honey_rare",
+        new("western", "barrels", Coat("chestnut", "blaze", pattern: "tobiano"), "saddle_honey_rare bridle_honey_rare "
+            + "blanket_rosehip_rare collar_honey_rare",
             "hair_long hair_colour_blond", "cowboy_hat_hay shirt_lumberjack jeans_river cowboy_boots_peat wild_rag_red"),
-        new("sporty", "flags", Coat("bright_bay", "star_small"), "saddle_crow_uncommon bridle_crow_uncommon blanket_river_common "
+        new("sporty", "flags", Coat("chestnut", "star_small"), "saddle_crow_uncommon bridle_crow_uncommon blanket_river_common "
             + "boots_river_common", "hair_ponytail hair_colour_black", "aired_helmet_oat polo_oat leggings_dots half_chaps_crow"),
-        new("cosy", "wood", Coat("dark_bay", "None"), "saddle_chestnut_uncommon bridle_chestnut_uncommon blanket_apple_uncommon "
-            + "boots_walnut_uncommon", "hair_shoulders hair_colour_copper",
+        new("cosy", "wood", Coat("bay", "None", dilution: "dun"), "saddle_chestnut_uncommon bridle_chestnut_uncommon "
+            + "blanket_apple_uncommon boots_walnut_uncommon", "hair_shoulders hair_colour_copper",
             "beanie_lantern roll_neck_oat jumper_fisher leggings_pine laced_boots_peat scarf_berry"),
-        new("meadow", "meadow", Coat("flaxen_chestnut", "blaze"), "saddle_honey_rare bridle_honey_rare blanket_clover_uncommon "
-            + "boots_clover_uncommon", "hair_two_plaits hair_colour_dark_blond", "sun_hat_hay blouse_oat skirt_clover short_boots_brown"),
-        new("festive", "midsummer", Coat("chestnut", "star_small", "cream"), "saddle_honey_legendary bridle_honey_legendary "
+        new("meadow", "meadow", Coat("flaxen_chestnut", "blaze", legs: "sock"), "saddle_honey_rare bridle_honey_rare "
+            + "blanket_clover_uncommon",
+            "hair_two_plaits hair_colour_dark_blond", "sun_hat_hay blouse_oat skirt_clover short_boots_brown"),
+        new("festive", "midsummer", Coat("chestnut", "star_small", dilution: "cream"), "saddle_honey_legendary bridle_honey_legendary "
             + "blanket_lantern_legendary collar_birch_legendary", "hair_curls hair_colour_bay",
             "flower_crown_lantern blouse_oat long_skirt_moss short_boots_brown twilly_gold"),
-        new("story_midsummer", "midsummer", Coat("black", "blaze", "cream"), "saddle_birch_legendary bridle_birch_epic "
+        new("story_midsummer", "midsummer", Coat("black", "blaze", dilution: "cream"), "saddle_birch_legendary bridle_birch_epic "
             + "blanket_dusk_legendary collar_birch_legendary", "hair_cloud hair_colour_black",
             "flower_crown_sky blouse_sky long_skirt_sky short_boots_black twilly_sky"),
     ];
@@ -63,6 +65,10 @@ static class ShowPosters
     static AvatarCosmeticSlot SlotOfClothes(string id) => BalancingManager.Get<AvatarCosmeticDefTable>().Get(id)?.Slot ?? default;
     static HorseCosmeticSlot SlotOfTack(string id) => BalancingManager.Get<HorseCosmeticDefTable>().Get(id)?.Slot ?? default;
 
-    static HorseVisualsModelPreset Coat(string colour, string face, string dilution = "None") =>
-        new() { ColourID = colour, DilutionID = dilution, FaceMarkingID = face };
+    static HorseVisualsModelPreset Coat(string colour, string face, string dilution = "None", string pattern = "None",
+        string legs = "None") => new()
+    {
+        ColourID = colour, DilutionID = dilution, PatternID = pattern, FaceMarkingID = face,
+        LegMarkingFrontLeftID = legs, LegMarkingFrontRightID = legs, LegMarkingRearLeftID = legs, LegMarkingRearRightID = legs,
+    };
 }

@@ -57,6 +57,25 @@ public class CompetitionTests
         }
     }
 
+    /// <summary>The horse and the rider on a competition's card could enter it.</summary>
+    [Fact]
+    public void Posters_show_what_their_competition_requires()
+    {
+        using var game = new TestGame();
+        var presets = PosterGenerator.Instance.VisualDatabase;
+        foreach (var comp in BalancingManager.Get<DressUpCompDefTable>().Rows)
+        {
+            var poster = presets.GetPosterSetPreset(Comps.GetCardPosterID(comp.ID))!;
+            PlayerHorseModel? horse = comp.CompType == DressUpCompType.AvatarOnly ? null : new();
+            horse?.Visuals.CopyFrom(poster.PrimaryHorseVisual);
+            AvatarModel? rider = comp.CompType == DressUpCompType.HorseOnly ? null : new();
+            foreach (var (slot, id) in poster.AvatarVisual.EquippedCosmetics) rider?.EquipCosmetic(slot, id);
+            Assert.True(Comps.GetMissingRequiredTags(comp, horse, rider) is [], comp.ID);
+            // Leg wraps would hide the markings.
+            if (comp.RequiredHorseTags.Contains("WhiteLegs")) Assert.Equal("", horse?.GetEquippedCosmetic(HorseCosmeticSlot.Boots) ?? "");
+        }
+    }
+
     [Fact]
     public void There_is_one_competition_of_each_type_and_the_list_closes_up_after_an_entry()
     {
