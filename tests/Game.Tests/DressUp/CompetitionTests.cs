@@ -124,7 +124,7 @@ public class CompetitionTests
         var horse = PlayerHorseManager.Instance.GetCurrentRidingHorse()!;
         horse.ClearTraits();
         int energy = EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode);
-        var rider = Wearing("jeans_river");
+        var rider = Wearing("jeans_river", "shirt_lumberjack", "wellingtons_frog");
         rider.EquipCosmetic(AvatarCosmeticSlot.OverTop, null);
         var entry = Submit("country_pair_early", horse, rider)!;
         Assert.Equal(energy - 1, EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode));
@@ -231,6 +231,28 @@ public class CompetitionTests
         Comps.OnReduceTimerIVICompleted();
         Comps.OnReduceTimerIVICompleted();
         Assert.Equal([180, 100], Model.SubmittedComps.Select(entry => entry.CollectDelaySeconds));
+    }
+
+    /// <summary>
+    /// The tutorial gives the player a blanket and leg wraps, and says that the last star hangs on the legs. The same tack must also be
+    /// enough for the first competitions with this theme.
+    /// </summary>
+    [Fact]
+    public void The_gifts_of_the_first_competition_earn_five_stars()
+    {
+        using var game = new TestGame();
+        var horse = new PlayerHorseModel();
+        foreach (string id in (string[])["first_saddle", "first_bridle", "first_blanket"]) Wear(id);
+        Assert.InRange(StarsOf("first_show"), 1, 2.9);
+        Wear("blanket_moss_common");
+        Assert.InRange(StarsOf("first_show"), 4, 4.9);
+        Wear("boots_oat_common");
+        Assert.Equal(5, StarsOf("first_show"));
+        Assert.Equal(5, StarsOf("country_horse_early"));
+
+        void Wear(string id) => horse.EquipCosmetic(HorseCosmeticManager.Instance.GetCosmeticDef(id)!.Slot, id);
+        double StarsOf(string comp) =>
+            Comps.CalculateStarIncrements(Row(comp), horse, null) / (double)DressUpCompManager.INCREMENTS_PER_STAR;
     }
 
     /// <summary>Scores are in fifths of stars: for matching tags, for complete outfits, and for the value of the items.</summary>
