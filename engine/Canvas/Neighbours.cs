@@ -19,16 +19,24 @@ static class Neighbours
         // skipped for a farther one.
         bool isInside = at.IsWithin(home.Transform);
         if (!isInside && to is (Side.Top or Side.Bottom)) return nearest;
-        var alike = Find(at, to, null, other => other.Transform.IsWithin(home.Transform) == isInside);
-        return alike == null || IsStraightBefore(at.OnScreen, nearest.Transform.OnScreen, alike.Transform.OnScreen, to) ? nearest : alike;
+        var place = at.OnScreen;
+        var alike = Find(at, to, null, other => other.Transform.IsWithin(home.Transform) == isInside
+            && (isInside || IsStraight(place, other.Transform.OnScreen, to)));
+        return alike == null || IsStraightBefore(place, nearest.Transform.OnScreen, alike.Transform.OnScreen, to) ? nearest : alike;
+    }
+
+    /// <summary>Whether the two lie in the same row, or in the same column for up and down.</summary>
+    static bool IsStraight(Rect from, Rect other, Side to)
+    {
+        int across = to is Side.Left or Side.Right ? 1 : 0;
+        return other.Min[across] < from.Max[across] && other.Max[across] > from.Min[across];
     }
 
     static bool IsStraightBefore(Rect from, Rect near, Rect far, Side to)
     {
-        int along = to is Side.Left or Side.Right ? 0 : 1, across = 1 - along;
+        int along = to is Side.Left or Side.Right ? 0 : 1;
         float way = to is Side.Right or Side.Top ? 1 : -1;
-        return near.Min[across] < from.Max[across] && near.Max[across] > from.Min[across]
-            && (far.Centre[along] - near.Centre[along]) * way > -near.Size[along] / 2;
+        return IsStraight(from, near, to) && (far.Centre[along] - near.Centre[along]) * way > -near.Size[along] / 2;
     }
 
     static bool IsOnSide(SceneObject area, ScrollView list, Side to)

@@ -66,8 +66,6 @@ sealed partial class MainHubScreen
         stables.Add(ComesFrom(Side.Left));
         // For keyboard and gamepad: the large cards lead across the yard to the small buttons, so that none is far away.
         foreach (var way in (SceneObject[])[rideOut, rideOn]) way.GetBelow<HxButton>()!.Left = stables.Get<HxButton>();
-        stables.Get<HxButton>()!.Up = modes.Get<HxButton>();
-        foreach (var tile in (Box[])[modes, barrels, flags]) tile.Get<HxButton>()!.Down = stables.Get<HxButton>();
         mission.Owner.Get<HxButton>()!.Left = flags.Get<HxButton>();
         scene.AddScreen(
             new MainHubScreen

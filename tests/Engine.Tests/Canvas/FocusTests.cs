@@ -193,6 +193,18 @@ public class FocusTests
         Assert.Equal("Ahead", Focus.Selected?.Name);
     }
 
+    /// <summary>The menu frame has a row of buttons at the top, and one beside the page.</summary>
+    [Theory, InlineData("Back", "Purse"), InlineData("Aside", "Card")]
+    public void Left_and_right_stay_outside_the_page_only_along_a_row(string from, string expected)
+    {
+        using var screen = new TestScreen(Button("Back", -800, 480), Button("Purse", 100, 480), Button("Aside", -800, -300),
+            new Box("Page", Pin.Fill()) { Button("Tab", -500, 410), Button("Card", 700, -320) });
+        Focus.Home = screen.Root.Transform.FindDeep("Page")!.Owner;
+        Focus.Select(screen.Root.Transform.FindDeep(from)!.Owner);
+        screen.Key("Right");
+        Assert.Equal(expected, Focus.Selected?.Name);
+    }
+
     [Theory, InlineData(false, "Near Far"), InlineData(true, "Far Near")]
     public void Given_neighbours_are_mirrored_with_the_layout(bool keepsSides, string expected)
     {
