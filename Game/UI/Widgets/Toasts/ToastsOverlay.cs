@@ -150,17 +150,17 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
 
     /// <summary>
     /// Most toasts slide in from above. On a ride they come from below, because clocks and instructions are at the top; in the yard, the
-    /// player's money is there.
+    /// player's money is there. Those about horses come from the right, above the rider in the results of a race.
     /// </summary>
     static Box Build(PendingToast toast, out TweenAnimator animator)
     {
-        const float belowBanner = 160;
+        const float belowBanner = 160, belowButtons = 156;
         // The pay of the last missions needs more room in one line.
         float width = toast.Pay == null ? 480 : 620;
         var side = toast.IsAtSide ? Side.Right : HxWindow.Focused is GameScreen or MainHubScreen ? Side.Bottom : Side.Top;
         var place = side switch
         {
-            Side.Right => Pin.At(Align.Right, 460, 0, x: -Gap.Margin, y: -100),
+            Side.Right => Pin.At(Align.TopRight, 460, 0, x: -Gap.Margin, y: -belowButtons),
             Side.Bottom => Pin.At(Align.Bottom, width, 0, y: Gap.Margin),
             _ => Pin.At(Align.Top, width, 0, y: SystemBanner.Current == null ? -Gap.Margin : -belowBanner),
         };
