@@ -35,7 +35,7 @@ sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject
             item, item.m_button,
             new SubscriptionToggle(item.m_subscribedState), new SubscriptionToggle(item.m_unsubscribedState, activeIfSubscribed: false),
             new Box("Crown", Pin.At(Align.Left, PictureSize, PictureSize, 18, 0)) { Ui.Portrait("membership", PictureSize, "lakeLight") },
-            new Box("Words", Pin.Fill(new(PictureSize + 34, Gap.Tight, Gap.Tight, Gap.Tight)))
+            new Box("Words", Pin.Fill(new(PictureSize + 34, Gap.Hair, Gap.Tight, Gap.Hair)))
             {
                 item.m_unsubscribedState, item.m_subscribedState,
             },
