@@ -54,7 +54,8 @@ sealed class LanguageSelectPopup : HxWindow
         await base.OnShow(context);
         var current = m_buttons.Find(button => button.IsCurrent);
         if (current == null) return;
-        Layout.Now((RectTransform)Owner.Transform);
+        // Until the next frame, the list has no size yet, nor the wider spacing for fingers.
+        await Loop.NextFrame();
         m_list.GetAbove<ScrollView>()!.Show((RectTransform)current.Transform);
     }
 
