@@ -51,6 +51,24 @@ public class ScrollGridTests
         Assert.Equal((300, 500), (TopLeft(grid, 0).X, TopLeft(grid, 1).X));
     }
 
+    [Theory, InlineData(0), InlineData(300)]
+    public void The_scroll_bar_disappears_when_fewer_items_fit_into_the_view(float scrolled)
+    {
+        using var screen = new TestScreen();
+        var items = new Items(30);
+        var bar = new Box("Bar", Pin.Along(Side.Right, 12)) { new Slider() };
+        screen.Root.Add(bar);
+        var grid = new ScrollGrid { Provider = items };
+        Show(screen, grid, new ScrollView { Content = null!, BarY = bar.Get<Slider>() }, 300, 400);
+        grid.ViewportStartPos = scrolled;
+        App.Frame();
+        Assert.True(bar.Active);
+        items.Count = 2;
+        grid.ResetAll(resetScrollPosition: true);
+        App.Frame(2);
+        Assert.False(bar.Active);
+    }
+
     [Fact]
     public void After_a_resize_cells_still_show_the_same_items()
     {
