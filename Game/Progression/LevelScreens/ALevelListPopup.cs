@@ -8,7 +8,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
 {
     bool m_isLevelUpFlowRunning;
     string m_title = "", m_newLevelTitle = "";
-    SceneObject m_cross = null!;
+    Box m_buttons = null!, m_cross = null!;
 
     /// <summary>The name of the level-up sequence, during which input is disabled.</summary>
     protected abstract string FlowName { get; }
@@ -39,7 +39,7 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
     {
         (list.HeaderStringKey, list.MenuFrameState) = (header, LevelCard.AroundLists);
         (list.m_title, list.m_newLevelTitle) = (header, newLevelHeader);
-        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup, out list.m_cross));
+        scene.AddPopup(list, LevelCard.List(list.Cards(), infoPopup, out list.m_buttons, out list.m_cross));
     }
 
     protected override async Task OnShow(FlowContext context)
@@ -60,6 +60,8 @@ abstract class ALevelListPopup<TDef>(ALevelScrollGrid<TDef> scrollGrid) : HxWind
         await base.OnGainFocus(context);
         // Tutorials can hide the buttons of the menu frame. In the first hour, Escape only asks about leaving the game.
         m_cross.Active = !IsLevelUpPending && (GameScreen.AsksToQuit || MenuFrameOverlay.Instance is not { BackButtonEnabled: true });
+        var frame = MenuFrameOverlay.Instance?.FrameStateOverride ?? MenuFrameState;
+        m_buttons.Transform.Pin = LevelCard.PlaceOfButtons(frame.HasFlag(MenuFrameElements.PlayerLevel));
         if (IsLevelUpPending) MenuFrameOverlay.Instance?.ShowBackButton(false);
         else RefreshAfterLevelUp();
         MenuFrameOverlay.Instance?.SetLeaveScreenTriggerOverride(Leave);

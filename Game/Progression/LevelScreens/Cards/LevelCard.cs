@@ -18,22 +18,26 @@ static class LevelCard
 
     /// <summary>The width of the two XP bars in the menu frame, with their margins.</summary>
     const float BesideBars = 456;
-    const float Rises = 90, PictureSize = 320;
+    const float Rises = 90, PictureSize = 320, ButtonSize = 56;
 
     /// <summary>The list of cards, with a button for the explanation and one that closes the list.</summary>
-    public static Box List(Box grid, string infoPopup, out SceneObject cross) => new("Levels")
+    public static Box List(Box grid, string infoPopup, out Box buttons, out Box cross) => new("Levels")
     {
         new Box("Cards", Pin.Fill(new(0, Gap.Base, 0, Ui.FrameHeight))) { grid },
-        new Box("About", Pin.At(Align.TopRight, 56, 56, -BesideBars, -Gap.Roomy))
+        new Box("Buttons", PlaceOfButtons(hasBars: true))
         {
-            Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate),
-        },
-        // Not in the corner, where the frame's header would cover it.
-        new Box("Corner", Pin.At(Align.TopRight, 56, 56, -BesideBars - 56 - Gap.Wide, -Gap.Roomy))
-        {
-            Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate).Taught("LevelList.Close"),
-        }.As(out cross),
+            new Row { Spacing = Gap.Wide, Alignment = Align.Right }, new SizeFitter { Fits = Axis.Width },
+            Corner(Ui.IconButton("info", () => FlowManager.Instance.Trigger(infoPopup), infoPopup, ButtonLook.Plate)),
+            Corner(Ui.IconButton("close", static () => HxWindow.Focused?.CrossOnClick(), "Close", ButtonLook.Plate))
+                .Taught("LevelList.Close").As(out cross),
+        }.As(out buttons),
     };
+
+    /// <summary>In the corner, or beside the two XP bars of the menu frame.</summary>
+    public static Pin PlaceOfButtons(bool hasBars) =>
+        Pin.At(Align.TopRight, 0, ButtonSize, hasBars ? -BesideBars : -Gap.Margin, -Gap.Roomy);
+
+    static Box Corner(Box button) => new("Place") { new LayoutElement { Preferred = new(ButtonSize) }, button };
 
     /// <summary>Builds a list cell with its card; the card can move up within the cell.</summary>
     public static Box Build(ScrollGridObject cell, LevelConnector connector, Box title, IEnumerable<SceneObject> contents, Action clicked,
