@@ -9,12 +9,6 @@ sealed class AddCustomDressUpCompAction(string compID) : AInstantAction
     }
 }
 
-/// <summary>Loads the show ring during the conversation before the first show.</summary>
-sealed class PrepareShowRingAction : AInstantAction
-{
-    protected override void PerformInstant() => ShowRing.Prepare().Forget();
-}
-
 /// <summary>Removes the competition again.</summary>
 sealed class RemoveCustomDressUpCompAction(string compID) : AInstantAction
 {

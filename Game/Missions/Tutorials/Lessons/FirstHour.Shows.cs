@@ -26,8 +26,9 @@ static partial class FirstHour
             Actions =
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
-                new PrepareShowRingAction(),
-                new AnnouncePlaceAction("lesson.way.show"), new ConversationAction("first_show"),
+                // Vessa talks at the ring, so the player is already there afterwards.
+                new AnnouncePlaceAction("lesson.way.show"), ComeTo(TutorialHxWindow.DressUpCompDressUpScreen, DressHorse),
+                new ConversationAction("first_show"),
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
         },
@@ -100,12 +101,11 @@ static partial class FirstHour
                 // If the game ended right after the race, its reward is already given, so the race isn't repeated.
                 new IfAction(static () => !HasRiddenTrial,
                     new SetTimeTrialOverrideAction(Trial),
-                    ComeTo(TutorialHxWindow.TimeTrialSelectScreen),
-                    new FunnelEventAction(FunnelSteps.TimeTrial),
+                    ComeTo(TutorialHxWindow.GameModesScreen),
                     new GuideAction(new LeaveRideAction(),
                         // The way back for players whom a link has led to the yard.
                         new("MainHub.GameModesScreen", "lesson.hub.trial") { IsBright = true, Choice = YardHorse },
-                        new("GameModes.TimeTrial"),
+                        new("GameModes.TimeTrial", Step: FunnelSteps.TimeTrial),
                         new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
                         // Above the map, because beside the arrow the text would cover the horse's name.
                         new("TimeTrialOverview.Ride", "lesson.trial.ride", Aside: true)
