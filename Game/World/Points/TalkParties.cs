@@ -37,6 +37,7 @@ static class TalkParties
         s_zephineAtGate = new(ValleyPeople.Zephine, 3.4f, -1.9f, IsAtBest: true), s_dorinAtGate = new(ValleyPeople.Dorin, 5.6f, 4.2f),
         s_pimsyAtGate = new(ValleyPeople.Pimsy, 7, 2.8f);
     static readonly Animal s_lunessaAtGate = new("lunessa", 1.6f, -0.2f, 100, InHalter: true);
+    static readonly Shot s_farewell = new(new(6, 1.75f, -0.6f), 273, 3, 38);
 
     /// <summary>The key is the ID of the conversation.</summary>
     public static readonly IReadOnlyDictionary<string, Party> All = new Dictionary<string, Party>
@@ -54,10 +55,10 @@ static class TalkParties
         ["m24_the_ashgrove"] = new([new(ValleyPeople.Pimsy, 0.6f, -1.4f), new(ValleyPeople.Calyra, -1.8f, -0.4f),
             new(ValleyPeople.Dorin, -5.4f, -1.2f), new(ValleyPeople.Yolet, -6.8f, 1), new(ValleyPeople.Zephine, 1.2f, 3.4f)]),
         ["m24_long_trough"] = new([new(ValleyPeople.Pimsy, 1.5f, 2.7f)]) { Shot = s_marks },
-        ["m25_lunessas_gate"] = new([s_dorinAtGate, s_pimsyAtGate, s_zephineAtGate], s_lunessaAtGate),
+        ["m25_lunessas_gate"] = new([s_dorinAtGate, s_pimsyAtGate, s_zephineAtGate], s_lunessaAtGate) { Shot = s_farewell },
         ["m25_zephine"] = new([s_zephineAtGate, s_dorinAtGate, s_pimsyAtGate], s_lunessaAtGate)
         {
-            Shot = new(new(6, 1.75f, -0.6f), 273, 3, 38), HaltersOffAt = 2, HorsesLeaveAt = 4,
+            Shot = s_farewell, HaltersOffAt = 2, HorsesLeaveAt = 4,
         },
         ["m25_pimsy"] = new([new(ValleyPeople.Pimsy, -0.6f, 2.4f), new(ValleyPeople.Zephine, 1.4f, 3),
             new(ValleyPeople.Dorin, 3.3f, 2.2f), new(ValleyPeople.Vessa, -2.6f, 3)],
