@@ -6,6 +6,8 @@ using Quorvik.UI;
 static class RideControls
 {
     public const float Dial = 176;
+    /// <summary>The height of the buttons on touch screens, with the gap above them.</summary>
+    public const float TouchButtons = 2 * (ButtonSize + Gap.Base);
     const float StickReach = 620, ButtonSize = 140;
 
     public static Box Build(out GameControlsHUD controls, out StaminaTerrainUI stamina, out RideHints hints)

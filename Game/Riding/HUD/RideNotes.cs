@@ -11,6 +11,8 @@ sealed class RideNotes : Component
     const string KnowsWildHorses = "Ride_WildHorse", KnowsJumps = "Ride_Jump",
         KnowsPickups = "Ride_Pickup_";
     const float Width = 720, FadeSpeed = 4;
+    /// <summary>The distance from the lower edge. There is room for the keys below the note.</summary>
+    const float AboveKeys = 2 * Gap.Margin + Gap.Base;
     /// <summary>
     /// Seconds for which a note of this length is shown. Someone who reads slowly needs half a second per word, and a moment to notice the
     /// note.
@@ -44,8 +46,8 @@ sealed class RideNotes : Component
         var text = Ui.Text(Words.Of(""), TextSize.Heading);
         return new("Notes")
         {
-            // Above the keys, which are shown at the same time, and beside the ridden horse, which is always left of the centre.
-            new Box("Note", Pin.At(Align.BottomRight, Width, 0, -Gap.Margin, 2 * Gap.Margin + Gap.Base) with { KeepsSides = true })
+            // Beside the ridden horse, which is always left of the centre.
+            new Box("Note", Pin.At(Align.BottomRight, Width, 0, -Gap.Margin, AboveKeys) with { KeepsSides = true })
             {
                 new CanvasGroup { Alpha = 0, TakesPointers = false }.As(out var group), Skin.Surface("balloon"),
                 new Column { Padding = new(Gap.Wide, Gap.Roomy), Alignment = Align.Centre }, new SizeFitter { Fits = Axis.Height }, text,
@@ -59,6 +61,8 @@ sealed class RideNotes : Component
         PlayerGameHorseController.OnJumpRefusal += OnRefusal;
         CorrallingManager.OnHorseCorrallingStartedEvent += OnHorseFollowed;
         CorrallingManager.OnHorseCorrallingResetEvent += OnHorseLeft;
+        Input.DeviceChanged += KeepOffButtons;
+        KeepOffButtons();
         m_explainsJumps = !Knows(KnowsJumps);
         m_arrivesIn = Arrival;
     }
@@ -69,6 +73,7 @@ sealed class RideNotes : Component
         PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
         CorrallingManager.OnHorseCorrallingStartedEvent -= OnHorseFollowed;
         CorrallingManager.OnHorseCorrallingResetEvent -= OnHorseLeft;
+        Input.DeviceChanged -= KeepOffButtons;
         m_shownFor = Group.Alpha = 0;
     }
 
@@ -91,6 +96,13 @@ sealed class RideNotes : Component
         }
         bool shows = m_shownFor > 0 && !ToastsOverlay.Instance.ShowsContextualNote && CorrallingCinematic.Current == null;
         Group.Alpha = Math.Clamp(Group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
+    }
+
+    /// <summary>On touch screens, the buttons for gaits and turns are in the same corner; the note is above them.</summary>
+    void KeepOffButtons()
+    {
+        float buttons = Input.LastDevice == DeviceKind.Touch ? RideControls.TouchButtons : 0;
+        ((RectTransform)Group.Transform).AnchoredPosition = new(-Gap.Margin, AboveKeys + buttons);
     }
 
     /// <summary>Players look for a button when they first come to a fence. One whose horse has jumped needs no note.</summary>
