@@ -73,7 +73,7 @@ sealed partial class Model
                 : new(corner.Uv * SkinSheet.Stretch(corner.Skin), corner.Skin == Skin.Rock ? BareRock : corner.Glow,
                     HidesWhole ? -SignGirth : corner.Skin == Skin.Glossy ? 1 : -girth);
             mesh.Uv(1)[i] = corner.Skin.IsLeafy()
-                ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, corner.Skin == Skin.Willow ? 1 : 0, 0)
+                ? new(corner.Sway, IsHedge ? 1 : IsLowTree ? -1 : 0, !IsHedge && corner.Skin is Skin.Willow or Skin.Spruce ? 1 : 0, 0)
                 : SkinSheet.Pattern(corner.Skin);
         }
         m_solid.CopyTo(mesh.Indices);

@@ -18,7 +18,7 @@ vec3 Parted(vec3 leaf) {
 // Cards that face the camera, but are lit like the round treetop that they belong to.
 void place(inout Vertex v) {
     vec3 centre = InWorld(v.Position);
-    // Hanging branches, whose Uv1.z is 1, would be stretched.
+    // The branches of willows and spruces, whose Uv1.z is 1, would be stretched.
     if (v.Uv1.y < 0.5 && v.Uv1.z < 0.5) centre = Parted(centre);
     vec3 up = normalize(vec3(dot(InstanceX.xyz, v.Normal), dot(InstanceY.xyz, v.Normal), dot(InstanceZ.xyz, v.Normal)));
     float scale = length(vec3(InstanceX.y, InstanceY.y, InstanceZ.y));
@@ -26,8 +26,8 @@ void place(inout Vertex v) {
     vec3 towards = _Sun.xyz;
 #else
     vec3 towards = _Eye.xyz - centre;
-    // Branches near the camera move aside, so that a rider under trees stays visible. Low plants stay in place, but not the lower ends of
-    // a willow's strands.
+    // Branches near the camera move aside, so that a rider under trees stays visible. Low plants stay in place, but not branches of
+    // willows and spruces that reach the ground.
     float low = smoothstep(1.0, 1.6, towards.y) * smoothstep(1.3, 0.9, v.Position.y);
     float hedge = max(v.Uv1.y, 0.0), whole = max(smoothstep(4.6, 7.0, length(towards)), low);
     // A hedge only disappears before a camera that is as low as the hedge itself.
