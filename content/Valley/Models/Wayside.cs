@@ -203,19 +203,43 @@ static class Wayside
         ];
         foreach (var (x, wide, length, tint) in cloths)
         {
-            // Each piece hangs in two folds and is slightly blown aside.
-            float fold = 0.07f, lee = 0.12f * length;
-            Vector3[] top = [new(x - wide / 2, Line(x), 0), new(x, Line(x) - 0.02f, 0), new(x + wide / 2, Line(x), 0)];
-            for (int i = 0; i < 2; i++)
+            Hang(model, detail == 0 ? 12 : 4, detail == 0 ? 6 : 2, (u, v) =>
             {
-                Vector3 Low(int at) => top[at] + new Vector3((at - 1) * -0.03f, -length, lee + (at == 1 ? fold : 0));
-                model.Quad(Low(i), Low(i + 1), top[i + 1], top[i], Skin.Plain, tint * (1 - 0.06f * i));
-                model.Quad(Low(i + 1), Low(i), top[i], top[i + 1], Skin.Plain, tint * (0.9f - 0.06f * i));
-            }
+                // Sags between the pegs, and hangs in folds that open towards the lower edge. The wind blows it aside.
+                float away = (u - 0.5f) * wide, sags = 0.05f * wide * MathF.Sin(MathF.PI * u) * (1 - v);
+                float folds = MathF.Sin(u * wide * 11 + x * 5) + 0.5f * MathF.Sin(u * wide * 19 + x * 3);
+                return new(x + away * (1 - 0.05f * v), Line(x + away) - sags - length * v * (1 - 0.02f * folds),
+                    0.16f * length * v * v + 0.045f * folds * MathF.Sqrt(v));
+            }, tint);
             if (detail == 0) foreach (int side in (int[])[-1, 1])
-                model.Box(new(x + side * wide * 0.42f, Line(x) + 0.01f, 0), new(0.02f, 0.09f, 0.03f), Skin.Plain, Paint.Cut);
+                model.Box(new(x + side * wide * 0.46f, Line(x + side * wide * 0.46f), 0), new(0.02f, 0.09f, 0.03f), Skin.Plain, Paint.Cut);
         }
         return model;
+    }
+
+    /// <summary>Adds a cloth that is visible from both sides.</summary>
+    /// <param name="place">Returns a point of the cloth; u is from 0 to 1 along the line, v from 0 to 1 downwards.</param>
+    static void Hang(Model model, int columns, int rows, Func<float, float, Vector3> place, Vector3 tint)
+    {
+        const float step = 0.01f;
+        foreach (int side in (int[])[-1, 1])
+        {
+            var (points, normals, triangles) = (new List<Vector3>(), new List<Vector3>(), new List<int>());
+            for (int row = 0; row <= rows; row++)
+                for (int column = 0; column <= columns; column++)
+                {
+                    float u = column / (float)columns, v = row / (float)rows;
+                    var along = place(u + step, v) - place(u - step, v);
+                    var down = place(u, v + step) - place(u, MathF.Max(v - step, 0));
+                    points.Add(place(u, v));
+                    normals.Add(Vector3.Normalize(Vector3.Cross(along, down)) * side);
+                    if (row == 0 || column == 0) continue;
+                    int here = points.Count - 1, above = here - columns - 1;
+                    triangles.AddRange(side > 0 ? [above - 1, above, here, above - 1, here, here - 1]
+                        : [above - 1, here, above, above - 1, here - 1, here]);
+                }
+            model.Add(new Shape([.. points], [.. triangles]) { Normals = [.. normals] }, Skin.Plain, (_, _) => tint);
+        }
     }
 
     /// <summary>A flying kite with its line and peg. It is bright from below, as if the sun shone through it.</summary>
