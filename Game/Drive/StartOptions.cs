@@ -69,7 +69,7 @@ sealed record StartOptions(AppOptions App, string Scene, string? Drive)
         switch (name)
         {
             case "--scene": options = options with { Scene = value }; return true;
-            case "--save": options = options with { App = options.App with { DataFolder = value } }; return true;
+            case "--save" when value != "": options = options with { App = options.App with { DataFolder = value } }; return true;
             case "--drive":
                 options = options with { Drive = value, App = options.App with { IsAttended = false } };
                 return value == "-" || File.Exists(value);
