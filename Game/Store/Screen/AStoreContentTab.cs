@@ -8,6 +8,9 @@ abstract class AStoreContentTab : Component
 {
     bool m_isListening, m_isWaiting;
 
+    /// <summary>Whether the store was opened with this page, which is false if the player has changed to it.</summary>
+    protected bool IsOpenedWithStore { get; private set; }
+
     /// <summary>The key of the page's title.</summary>
     public abstract string TitleKey { get; }
     public abstract StoreScreenTab GetTab();
@@ -36,7 +39,7 @@ abstract class AStoreContentTab : Component
         if (!FlowManager.Exists) return;
         FlowManager.Instance.OnTransitionCompleted += OnTransitionCompleted;
         m_isListening = true;
-        m_isWaiting = FlowManager.Instance.IsTransitioning;
+        IsOpenedWithStore = m_isWaiting = FlowManager.Instance.IsTransitioning;
         if (!m_isWaiting) Initialise();
     }
 
