@@ -8,7 +8,7 @@ sealed partial class PlayerGameHorseController
     /// <summary>Radius in metres in which open ground is searched around a horse that was placed elsewhere.</summary>
     const float FarthestOpenGround = 100;
     /// <summary>Seconds after which a horse that can't get off a ledge is rescued.</summary>
-    const float LedgePatience = 3.5f;
+    const float LedgePatience = 5.5f;
     /// <summary>How far the stick must be pushed sideways to count as an attempt to turn; below that, it only means forward.</summary>
     const float Sideways = 0.5f;
     /// <summary>A height difference of more than this many metres within two metres counts as a cliff.</summary>
