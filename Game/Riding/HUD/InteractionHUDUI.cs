@@ -15,6 +15,8 @@ sealed class InteractionHUDUI : Component
     public required SceneObject ConversationInteractButton { get; init; }
     public required SpriteAsyncImage ConversationCharacterImage { get; init; }
     public required SceneObject ClueInteractButton { get; init; }
+    /// <summary>The key on that button; hidden while it greets an animal.</summary>
+    public required SceneObject ClueKey { get; init; }
     public required CooldownIngredientInteractionHUDUI CooldownIngredientInteractionUI { get; init; }
     /// <summary>The area in which the button can appear without covering other elements.</summary>
     public required RectTransform InteractButtonBounds { get; init; }
@@ -26,12 +28,11 @@ sealed class InteractionHUDUI : Component
         : ClueInteractButton.Active ? "look"
         : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
 
-    /// <summary>Whether a press of the key does something here; a plant that is growing again only shows its time.</summary>
-    public bool IsUsable => Offered != null && (ConversationInteractButton.Active || ClueInteractButton.Active
-        || CooldownIngredientInteractionUI.ReadyToCollectUI.Active);
-
-    /// <summary>Whether the key refers to the point in reach. A signpost out of view leaves it to an animal whose button is visible.</summary>
-    public bool HasKey => IsUsable && (ButtonsUI.Active || !ClueInteractButton.Active);
+    /// <summary>
+    /// Whether a press of the key does something here, even beside an animal that can be greeted. A signpost leaves the key to the animal,
+    /// which may soon be gone. A plant that is growing again only shows its time.
+    /// </summary>
+    public bool HasKey => Offered is "talk" or "gather";
 
     /// <summary>The film blocks all input, even during the seconds before it, while the horse is stopping.</summary>
     static bool IsFilmOn => CorrallingCinematic.Current != null;
@@ -83,14 +84,17 @@ sealed class InteractionHUDUI : Component
     {
         if (!m_interactActive || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
-        if (!HasKey && AnimalInteractionHUDUI.Instance is { HasKey: true }) return;
+        // A click on the button is a press of this action, too, and never means the animal.
+        if (Input.AnyKeyPressed && AnimalInteractionHUDUI.Instance is { HasKey: true }) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();
     }
 
     protected override void OnLateUpdate()
     {
-        if (m_interactActive) RefreshTransform();
+        if (!m_interactActive) return;
+        RefreshTransform();
+        ClueKey.Active = AnimalInteractionHUDUI.Instance is not { HasKey: true };
     }
 
     protected override void OnDestroy()

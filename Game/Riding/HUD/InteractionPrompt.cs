@@ -9,9 +9,9 @@ static class InteractionPrompt
     {
         var bounds = new Box("Bounds", Pin.Fill(new(Gap.Margin * 3, 160, Gap.Margin * 3, 120)));
         var plant = new ItemComposite();
-        var talk = Plate("Talk", Face(out var face), Label("talk"));
-        var look = Plate("Look", Icon("search"), Label("look"));
-        var gather = Plate("Gather", ItemPicture(), Label("gather"));
+        var talk = Plate("Talk", Face(out var face), Label("talk"), out _);
+        var look = Plate("Look", Icon("search"), Label("look"), out var lookKey);
+        var gather = Plate("Gather", ItemPicture(), Label("gather"), out _);
         var wait = new Box("Growing")
         {
             Skin.Surface("chip"), new Row { Padding = new(Gap.Tight, 0, Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
@@ -39,17 +39,17 @@ static class InteractionPrompt
             (prompt = new()
             {
                 ButtonsUI = buttons, ConversationInteractButton = talk, ConversationCharacterImage = face, ClueInteractButton = look,
-                CooldownIngredientInteractionUI = collecting, InteractButtonBounds = bounds.Transform,
+                ClueKey = lookKey, CooldownIngredientInteractionUI = collecting, InteractButtonBounds = bounds.Transform,
             }),
         };
     }
 
-    static Box Plate(string name, Box picture, Box words) => new(name)
+    static Box Plate(string name, Box picture, Box words, out Box key) => new(name)
     {
         Skin.Surface("chip"),
         new LayoutElement { Min = new(-1, 64) },
         new Row { Padding = new(Gap.Tight, 0, Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre },
-        picture, words, KeyHint.Build(HxInputAction.Interact),
+        picture, words, (key = KeyHint.Build(HxInputAction.Interact)),
         new Box("Touch") { new LayoutElement { LeaveOut = true }, new OnScreenTapButton { InputControl = "interact" } },
     };
 

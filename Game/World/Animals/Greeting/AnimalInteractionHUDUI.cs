@@ -35,13 +35,14 @@ sealed class AnimalInteractionHUDUI : Component
 
     protected override void OnUpdate()
     {
-        if (!m_nearest || HxWindow.Focused is not GameScreen) return;
+        // A click on the prompt of a signpost is a press of this action, too.
+        if (!m_nearest || !Input.AnyKeyPressed || HxWindow.Focused is not GameScreen) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) m_nearest.Interact();
     }
 
     protected override void OnLateUpdate() => RefreshAllButtons();
 
-    /// <summary>True if a place or a person can be used with the same key; these have priority.</summary>
+    /// <summary>True if a person or a plant can be used with the same key; these have priority.</summary>
     static bool HasPrompt =>
         GameHUD.Current is { InteractionUI.HasKey: true } || NPCChallengerInteractionHUDUI.Instance is { Offered: > 0 };
 
