@@ -28,8 +28,13 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         if (Focus.Selected != Owner) IsFocused = false;
         if (!IsFocused) return;
         Canvas.WillDraw += UpdateGeometry;
-        if (TouchScreenKeyboard.IsWanted && !ReadOnly) Run(TypeOnScreen);
-        else TypeInPlace();
+        if (TouchScreenKeyboard.IsWanted && !ReadOnly)
+        {
+            Run(TypeOnScreen);
+            return;
+        }
+        TextInput.Begin(CaretOnScreen);
+        SelectAll();
     }
 
     public void DeactivateInputField()
@@ -110,12 +115,6 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         if (m_isDragging) ScrollByDrag();
     }
 
-    void TypeInPlace()
-    {
-        TextInput.Begin(CaretOnScreen);
-        SelectAll();
-    }
-
     /// <summary>Shows the on-screen keyboard and copies its text into the field until it is closed.</summary>
     async Task TypeOnScreen(CancellationToken stop)
     {
@@ -136,7 +135,8 @@ public sealed partial class SmartTextInputField : IKey, IMove, ISubmit, ISelecte
         m_isTypedOnScreen = false;
         m_keyboard = null;
         if (!IsFocused) return;
-        if (takesRealKeys) TypeInPlace();
+        // The next letter continues the text that was begun on the screen.
+        if (takesRealKeys) TextInput.Begin(CaretOnScreen);
         else End(keyboard.Status);
     }
 
