@@ -27,7 +27,7 @@ static class Fingers
     /// <summary>Runs once a frame, in the interface stage.</summary>
     public static void Update()
     {
-        // While the mouse is captured its pointer is hidden, so it must not hover over anything.
+        // A captured mouse has no pointer, and while the player uses fingers, the mouse only lies there. It must not hover over anything.
         if (IsMouseAway) s_mouse.Cancel(leaves: true);
         for (int i = 0; i < FrameHooks.Input.Length; i++) HandleInput(FrameHooks.Input[i]);
         foreach (var finger in s_all)
@@ -60,7 +60,7 @@ static class Fingers
         foreach (var finger in s_all) finger.Reset();
     }
 
-    static bool IsMouseAway => Display.Cursor == CursorMode.Held;
+    static bool IsMouseAway => Display.Cursor == CursorMode.Held || Input.LastDevice == DeviceKind.Touch;
 
     static void HandleInput(in RawInput input)
     {

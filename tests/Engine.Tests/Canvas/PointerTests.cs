@@ -64,6 +64,21 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_mouse_lets_go_when_the_player_uses_a_finger_and_returns_when_it_moves()
+    {
+        var ears = new Ears();
+        using var screen = new TestScreen(Area("Area", 200, 200, ears));
+        screen.Press(s_middle);
+        Touch(0, 500, 0, down: 1);
+        Touch(0, 500, 0, down: 0);
+        screen.Release();
+        Assert.Equal("enter down up(cancelled) exit", ears.Heard);
+
+        screen.Move(s_middle + new Vector2(20, 0));
+        Assert.EndsWith("exit enter", ears.Heard);
+    }
+
+    [Fact]
     public void A_hold_also_drops_events_that_are_already_queued()
     {
         var ears = new Ears();
