@@ -4,6 +4,9 @@
 /// </summary>
 sealed class DirtyCoat(Horse3DInstance horse) : Component
 {
+    /// <summary>In seconds. A horse that was groomed in rehab can be curried at once in the stables, but must not look dusty there.</summary>
+    const float TimeToGetDusty = 60 * 60;
+
     HorseModel? m_shown;
     CoatDirt m_dirt;
 
@@ -14,9 +17,14 @@ sealed class DirtyCoat(Horse3DInstance horse) : Component
     /// Returns how dirty a horse of the player is now. A copy with the same ID, which tries on tack, is equally dirty. The copies at style
     /// shows have IDs of their own, and are clean.
     /// </summary>
-    public static CoatDirt Of(PlayerHorseModel horse) =>
-        !PlayerHorseManager.Instance.GetOwnedHorses().TryGetValue(horse.ID, out var own) || !BondingManager.Instance.IsDirty(own) ? default
-        : BondingManager.WasOutside(own) ? CoatDirt.FromOutside : CoatDirt.FromYard;
+    public static CoatDirt Of(PlayerHorseModel horse)
+    {
+        if (!PlayerHorseManager.Instance.GetOwnedHorses().TryGetValue(horse.ID, out var own) || !BondingManager.Instance.IsDirty(own))
+            return default;
+        if (BondingManager.WasOutside(own)) return CoatDirt.FromOutside;
+        long standing = -BondingManager.Instance.GetSecondsUntilActivity(own, BondingActivity.Cleaning);
+        return CoatDirt.FromYard * MathF.Min(standing / TimeToGetDusty, 1);
+    }
 
     /// <summary>The horse may have been groomed since it was last seen.</summary>
     protected override void OnEnable() => m_shown = null;

@@ -168,8 +168,10 @@ public class CareTests
         // The tack room shows a copy.
         Assert.Equal(default, DirtyCoat.Of(new HorseCosmeticEquipSession(ridden).GetHorseModelForCurrentSelections()));
 
-        // In the yard, it only gets dusty.
+        // In the yard, it only gets dusty, and slowly.
         TestGame.Skip(TimeSpan.FromMinutes(11));
+        Assert.InRange(LookAgain().Dust, 0, 0.02f);
+        TestGame.Skip(TimeSpan.FromHours(1));
         Assert.Equal(CoatDirt.FromYard, LookAgain());
         ridden.SetBondActivityLastCompleteTime((int)BondingActivity.Riding, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         Assert.Equal(CoatDirt.FromOutside, LookAgain());
