@@ -115,17 +115,19 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
             float wide = 0.016f + 0.020f * Ramp(1.215f, 1.33f, p.Y), notch = 0.0025f - MathF.Abs(p.Y - 1.335f);
             return MathF.Max(MathF.Max(p.X - Opening(p) - wide, notch), MathF.Max(1.225f - p.Y, 0.01f - p.Z));
         }
+        float Whole(Vector3 p) => Join(Join(Body.Trunk(p) - 0.015f, tails(p), 0.05f),
+            Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p), 0.03f);
         float Cloth(Vector3 p)
         {
-            float sleeve = Above(Sleeve(p, 0.011f, 0.048f), Bone.ForearmR, 0.868f, p);
-            float d = Opened(Join(Join(Body.Trunk(p) - 0.015f, tails(p), 0.05f), sleeve, 0.03f), Opening(p), p);
+            float d = Opened(Whole(p), Opening(p), p);
             if (p.Z <= 0) d = Cut(d, -MathF.Max(p.X - 0.002f - MathF.Max(0, 0.96f - p.Y) * 0.06f, p.Y - 0.96f), 0.002f);
             return Neckline(hemmed(d, p), p, 0.066f);
         }
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves,
             new Piece(Fabric.Cloth, triangles, Top, Cloth) { Trims = [(Fabric.Trim, Lapel), (Fabric.Trim, Flap)] },
             Buttons(Cloth, 1.065f, 1.205f, 3, 0.0075f),
-            new Piece(Fabric.Trim, 300, Neck, p => Collar(p, 0.019f, 0.092f, 1.412f, Opening(p) - p.X)));
+            new Piece(Fabric.Trim, 400, Neck, p => CoatCollar(p, Whole(p), 0.020f, 0.096f,
+                MathF.Max(p.Y - 1.420f + MathF.Max(0, p.Z + 0.02f) * 0.38f, p.Z > 0 ? Opening(p) - p.X : -1))) { Care = Nape });
     }
 
     /// <summary>Soft wool, open in front.</summary>
@@ -190,25 +192,40 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
         static float Lapel(Vector3 p) => MathF.Max(MathF.Max(p.X - Opening(p) - 0.018f - 0.030f * Ramp(1.215f, 1.33f, p.Y),
             MathF.Abs(p.Y - 1.290f) - 0.080f), 0.01f - p.Z);
         static float Flap(Vector3 p) => MathF.Max(MathF.Abs(p.Y - 0.975f) - 0.012f, MathF.Abs(p.X - 0.105f) - 0.038f);
-        float Cloth(Vector3 p)
-        {
-            float sleeve = Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p);
-            float d = hemmed(Join(Join(Dressed(p) - 0.020f, Below(skirt(p), Bone.Hips, 0.98f, p), 0.06f), sleeve, 0.03f), p);
-            return Neckline(Opened(d, Opening(p), p), p);
-        }
+        float Whole(Vector3 p) => Join(Join(Dressed(p) - 0.020f, Below(skirt(p), Bone.Hips, 0.98f, p), 0.06f),
+            Above(Sleeve(p, 0.014f, 0.053f), Bone.ForearmR, 0.862f, p), 0.03f);
+        float Cloth(Vector3 p) => Neckline(Opened(hemmed(Whole(p), p), Opening(p), p), p);
         return new(Outer, BodyArea.Chest | BodyArea.Waist | BodyArea.Sleeves | BodyArea.Hips,
             new Piece(Fabric.Cloth, triangles, new(new(0, 0.24f, -0.36f), new(0.66f, 1.47f, 0.60f), 0.0064f), Cloth)
             { Trims = [(Fabric.Trim, Lapel), (Fabric.Trim, Flap), (Fabric.Trim.Shaded(0.7f), Seam)], Weights = weights, Care = care },
-            new Piece(Fabric.Trim, 400, Neck, StandingCollar));
+            new Piece(Fabric.Trim, 400, Neck, p => StandingCollar(p, Whole(p))) { Care = Nape });
     }
 
-    float StandingCollar(Vector3 p)
+    float StandingCollar(Vector3 p, float coat)
     {
-        float around = RoundCone(p, new(0, 1.380f, -0.018f), new(0, 1.48f, -0.022f), 0.100f, 0.100f) - 0.020f * Ramp(0, 0.06f, p.Z);
         float gap = p.Z > 0 ? 0.028f + MathF.Max(0, p.Y - 1.36f) * 0.2f - p.X : -1;
-        return Sheet(Body.Trunk(p) - 0.026f + 0.010f * Ramp(1.385f, 1.43f, p.Y), 0.0045f,
-            MathF.Max(MathF.Max(around, p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f), gap));
+        return CoatCollar(p, coat, 0.026f, 0.100f, MathF.Max(p.Y - 1.430f + MathF.Max(0, p.Z) * 0.5f, gap));
     }
+
+    /// <summary>
+    /// Builds a collar on a jacket or coat. It keeps away from the shoulders of the garment, which would otherwise show through at the
+    /// nape.
+    /// </summary>
+    /// <param name="coat">The distance to the garment without its openings.</param>
+    /// <param name="reach">The width from the middle of the neck.</param>
+    /// <param name="where">Negative below the upper edge and beside the opening in front.</param>
+    float CoatCollar(Vector3 p, float coat, float ease, float reach, float where)
+    {
+        float surface = Join(Body.Trunk(p) - ease + 0.010f * Ramp(1.385f, 1.430f, p.Y),
+            coat - 0.006f + 0.014f * Ramp(1.405f, 1.435f, p.Y), 0.006f);
+        float around = RoundCone(p, new(0, 1.380f, -0.018f), new(0, 1.48f, -0.022f), reach, reach)
+            - 0.020f * Ramp(0, 0.06f, p.Z) - 0.014f * Ramp(0, -0.06f, p.Z);
+        float hem = p.Z < 0 ? 1.382f - p.Y : -1;
+        return Sheet(surface, 0.0045f, MathF.Max(MathF.Max(around, hem), where));
+    }
+
+    /// <summary>Keeps more triangles at the back of a collar, so that its edge is straight.</summary>
+    static float Nape(Vector3 p) => p.Z < -0.04f ? 5 : 1;
 
     /// <summary>A large cloth over both shoulders with corners in front and behind; it also covers the armpits.</summary>
     public Garment Poncho()

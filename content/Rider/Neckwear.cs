@@ -28,18 +28,25 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
         return Round(900, Wool, (Fabric.Trim, p => MathF.Max(p.Y - 1.195f, 0.04f - p.Z)));
     }
 
-    /// <summary>A triangle of silk over the chest, tied behind.</summary>
+    /// <summary>A triangle of silk over the chest, tied behind. There it is rolled, so that collars and coats cover it.</summary>
     public Garment Bandana()
     {
         float Silk(Vector3 p)
         {
-            float edge = MathF.Max(1.285f + MathF.Abs(p.X) * 0.85f - p.Y, p.Y - 1.425f + p.Z * 0.25f);
-            if (p.Z < -0.02f) edge = MathF.Max(1.378f - p.Y, p.Y - 1.415f);
-            float cloth = Sheet(Body.Trunk(p with { X = MathF.Abs(p.X) }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f,
-                edge);
-            return Join(cloth, Ellipsoid(p, new(0, 1.395f, -0.100f), new(0.020f, 0.014f, 0.012f)), 0.008f);
+            float aside = MathF.Abs(p.X);
+            float edge = MathF.Max(MathF.Max(1.285f + aside * 0.85f - p.Y, p.Y - 1.425f + p.Z * 0.25f),
+                MathF.Max(aside - 0.070f - MathF.Max(p.Z, 0), -0.005f - p.Z));
+            float cloth = Sheet(Body.Trunk(p with { X = aside }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f, edge);
+            return Join(Join(cloth, Roll(p), 0.008f), Ellipsoid(p, new(0, 1.420f, -0.078f), new(0.016f, 0.012f, 0.010f)), 0.006f);
         }
         return Round(800, Silk, (Fabric.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
+    }
+
+    /// <summary>Silk that is rolled around the neck.</summary>
+    static float Roll(Vector3 p)
+    {
+        var q = p - new Vector3(0, 1.402f - p.Z * 0.30f, -0.014f);
+        return new Vector2(new Vector2(q.X, q.Z * 0.96f).Length() - 0.0600f, q.Y * 0.55f).Length() - 0.0060f;
     }
 
     /// <summary>A narrow silk scarf with a knot at the side.</summary>
@@ -47,12 +54,10 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
     {
         static float Silk(Vector3 p)
         {
-            var q = p - new Vector3(0, 1.402f - p.Z * 0.30f, -0.014f);
-            float d = new Vector2(new Vector2(q.X, q.Z * 0.96f).Length() - 0.0600f, q.Y * 0.55f).Length() - 0.0060f;
             float ends = MathF.Min(
                 RoundCone(p, new(0.036f, 1.385f, 0.046f), new(0.052f, 1.325f, 0.070f), 0.006f, 0.013f),
                 RoundCone(p, new(0.030f, 1.385f, 0.050f), new(0.020f, 1.330f, 0.078f), 0.006f, 0.012f));
-            return Join(Join(d, Ellipsoid(p, new(0.033f, 1.388f, 0.046f), new(0.014f, 0.011f, 0.011f)), 0.006f), ends, 0.005f);
+            return Join(Join(Roll(p), Ellipsoid(p, new(0.033f, 1.388f, 0.046f), new(0.014f, 0.011f, 0.011f)), 0.006f), ends, 0.005f);
         }
         return Round(700, Silk, (Fabric.Trim, p => MathF.Max(p.Y - 1.345f, 0.04f - p.Z)));
     }
