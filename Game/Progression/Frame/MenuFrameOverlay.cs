@@ -82,6 +82,15 @@ sealed partial class MenuFrameOverlay : HxWindow
         for (int i = 1; i < m_buttons.Count; i++) (m_buttons[i - 1].Right, m_buttons[i].Left) = (m_buttons[i], m_buttons[i - 1]);
     }
 
+    /// <summary>Whether the title or another part of the frame lies over a part of this rectangle on the screen.</summary>
+    public bool Covers(Rect place)
+    {
+        if (m_parts.Header.IsActive && m_parts.Header.Transform.OnScreen.Overlaps(place)) return true;
+        foreach (var (_, part) in m_parts.Elements)
+            if (part.IsActive && ((RectTransform)part.Transform).OnScreen.Overlaps(place)) return true;
+        return false;
+    }
+
     public void ShowBackButton(bool show) => m_parts.Back.Active = show;
 
     public void SetHeaderTextStringKey(string key, params object[] parameters) => SetHeader(Words.Of(key, parameters));

@@ -78,13 +78,13 @@ partial class ScoutScreen
 
     Box Around()
     {
-        Box rider = Rider(), look = (Box)m_lookButton!,
+        Box rider = Rider(),
             rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
         var cards = ContextMenus(rideOut);
         var hints = KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
             (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
             (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom"));
-        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, look, rider, rideOut, hints, .. cards];
+        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, m_buttonContainer, rider, rideOut, hints, .. cards];
         return Around(rider, rideOut, hints, cards);
     }
 
@@ -139,9 +139,9 @@ partial class ScoutScreen
             .Taught("Map.Look");
         look.Add(new ScoutTabBadgeController());
         m_lookButton = look;
-        return new("Ways", new Pin(Vector2.Zero, new(1, 0), Vector2.Zero, Vector2.Zero, new(0, 100)))
+        return new("Ways", Pin.At(Align.BottomLeft, 0, 100))
         {
-            new Row { Spacing = Gap.Base, Alignment = Align.BottomLeft }, look,
+            new SizeFitter { Fits = Axis.Width }, new Row { Spacing = Gap.Base, Alignment = Align.BottomLeft }, look,
             Ui.IconButton("here", RecenterOnPlayer, "Where am I?", ButtonLook.Plate).Captioned("scouting.where_am_i"),
         };
     }

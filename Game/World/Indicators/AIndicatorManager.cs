@@ -71,10 +71,13 @@ abstract class AIndicatorManager : Component
         }
         var icon = template();
         OnScreenIndicatorContainer.Owner.Add(icon.Owner);
-        // Names are wide, so they are drawn below all other indicators.
-        if (type == MapIndicatorType.Zone) icon.Transform.Index = 0;
+        // Names are wide, so only plants are drawn below them.
+        if (type == MapIndicatorType.CooldownIngredient) icon.Transform.Index = 0;
+        if (type == MapIndicatorType.Zone) icon.Transform.Index = m_indicators.Count(IsPlant);
         return icon;
     }
+
+    static bool IsPlant(MapIndicator indicator) => indicator.Target.IndicatorType == MapIndicatorType.CooldownIngredient;
 
     protected static MapIndicator? ListContainsItem(List<MapIndicator> list, IMapProximityObject target)
     {

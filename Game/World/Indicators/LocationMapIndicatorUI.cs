@@ -3,12 +3,16 @@ using Quorvik.UI;
 /// <summary>The name of a region, with a lock while it is closed.</summary>
 sealed class LocationMapIndicatorUI : MapIndicatorUI
 {
+    const float FadeSeconds = 0.15f;
+
     public IReadOnlyList<LocaliseSmartText> LocationNames { get; init; } = [];
     public IReadOnlyList<SceneObject> UnlockedObjects { get; init; } = [];
     public IReadOnlyList<SceneObject> LockedObjects { get; init; } = [];
 
     /// <summary>Shown while the name has the keyboard or gamepad focus.</summary>
     public IReadOnlyList<SceneObject> FocusLines { get; init; } = [];
+
+    public required CanvasGroup Fade { get; init; }
 
     public LocationMarker? Marker { get; private set; }
 
@@ -30,10 +34,14 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
         UpdateIndicator();
     }
 
-    /// <summary>The button is as large as the name, whatever the language.</summary>
+    /// <summary>
+    /// The button is as large as the name, whatever the language. A name is only visible as a whole, because half a name can't be read.
+    /// </summary>
     public override void UpdateIndicator()
     {
         base.UpdateIndicator();
         Place.SizeDelta = Background.Rect.Size;
+        Fade.TakesPointers = Manager is not MapIndicatorManager map || !map.IsCovered(Background);
+        Fade.Alpha = Math.Clamp(Fade.Alpha + (Fade.TakesPointers ? Clock.RealDelta : -Clock.RealDelta) / FadeSeconds, 0, 1);
     }
 }

@@ -25,7 +25,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     /// <summary>The radius of a sign, in units of the canvas.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
-    /// <summary>The panels that cover parts of the map. Signs at the edge are moved beside them.</summary>
+    /// <summary>The panels that cover parts of the map. Signs at the edge are moved beside them, and names below them are hidden.</summary>
     public Box[] Panels { get; set; } = [];
     /// <summary>The player's own sign; null until it has been created.</summary>
     public MapIndicator? PlayerIndicator { get; private set; }
@@ -100,6 +100,16 @@ sealed class MapIndicatorManager : AIndicatorManager
         ])
             if (m_shown.Contains(free) && Vector2.Distance(free, place) is var way && way < least) (best, least) = (free, way);
         return best;
+    }
+
+    /// <summary>Whether a panel, the menu frame or the edge of the map covers a part of a sign.</summary>
+    public bool IsCovered(RectTransform sign)
+    {
+        Rect map = ((RectTransform)Transform).OnScreen, place = sign.OnScreen;
+        if (!map.Contains(place.Min) || !map.Contains(place.Max) || MenuFrameOverlay.Instance?.Covers(place) == true) return true;
+        foreach (var panel in Panels)
+            if (panel.IsActive && panel.Transform.OnScreen.Overlaps(place)) return true;
+        return false;
     }
 
     public void OnIndicatorTapped(MapIndicatorUI icon)

@@ -199,11 +199,12 @@ static class MapSigns
                 new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Tight, Alignment = Align.Centre }, closed, label, line,
             };
         }, Palette.Walnut, isRound: false);
+        sign.Box.Add(new CanvasGroup().As(out var fade));
         return sign.With(new LocationMapIndicatorUI
         {
             Button = sign.Button, Arrows = sign.Arrows, MapVersion = sign.OnMap, MapSelectedVersion = sign.Chosen,
             UncertaintyArea = sign.Area,
-            LocationNames = names, LockedObjects = locks, FocusLines = lines,
+            LocationNames = names, LockedObjects = locks, FocusLines = lines, Fade = fade,
         });
     }
 
