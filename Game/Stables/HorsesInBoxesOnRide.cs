@@ -29,6 +29,6 @@ sealed class HorsesInBoxesOnRide(Horse3DInstance ridden, HorsesInBoxes boxes) : 
     static bool HasLeft => GameplaySystemsManager.GetSystem<GameManager>() is { IsWaiting: true };
 
     /// <summary>Horses aren't loaded during races and while the player befriends a wild horse.</summary>
-    static bool CanAppear => GameManager.IsBefriendingMode() && CorrallingCinematic.Current == null
+    static bool CanAppear => GameManager.IsBefriendingMode() && !CorrallingCinematic.IsFilmOn
         && GameplaySystemsManager.GetSystem<CorrallingManager>() is not { IsCorrallingHorse: true };
 }

@@ -75,7 +75,7 @@ sealed class GameScreen : HxWindow
     public override void HandleStartButton()
     {
         if (!GameManager.IsBefriendingMode()) PauseRace();
-        else if (CorrallingCinematic.Current != null || GameHUD.Current is { MenuButtons.Active: false }) HandleCancelButton();
+        else if (CorrallingCinematic.IsFilmOn || GameHUD.Current is { MenuButtons.Active: false }) HandleCancelButton();
     }
 
     protected override async Task OnGainFocus(FlowContext context)

@@ -23,7 +23,7 @@ sealed class InteractionHUDUI : Component
 
     /// <summary>"talk", "look" or "gather", or the remaining time of a plant; null when there is nothing to do.</summary>
     public string? Offered =>
-        !m_interactActive || IsFilmOn ? null
+        !m_interactActive || CorrallingCinematic.IsFilmOn ? null
         : ConversationInteractButton.Active ? "talk"
         : ClueInteractButton.Active ? "look"
         : CooldownIngredientInteractionUI.ReadyToCollectUI.Active ? "gather" : CooldownIngredientInteractionUI.CooldownTimerText.Text;
@@ -33,9 +33,6 @@ sealed class InteractionHUDUI : Component
     /// which may soon be gone. A plant that is growing again only shows its time.
     /// </summary>
     public bool HasKey => Offered is "talk" or "gather";
-
-    /// <summary>The film blocks all input, even during the seconds before it, while the horse is stopping.</summary>
-    static bool IsFilmOn => CorrallingCinematic.Current != null;
 
     public void HideInteractUI()
     {
@@ -58,7 +55,8 @@ sealed class InteractionHUDUI : Component
     /// <summary>Moves the button with its target.</summary>
     public void RefreshTransform()
     {
-        ButtonsUI.Active = !IsFilmOn && m_interactionManager?.GetClosestInteractable() is { } interactable && TryFloatOver(interactable);
+        ButtonsUI.Active = !CorrallingCinematic.IsFilmOn && m_interactionManager?.GetClosestInteractable() is { } interactable
+            && TryFloatOver(interactable);
     }
 
     /// <summary>A conversation has precedence over a plant; without either, it is a clue.</summary>

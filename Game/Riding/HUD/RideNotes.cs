@@ -94,7 +94,7 @@ sealed class RideNotes : Component
             if (border.LocationID != m_border || m_awayFor > Away) TellAbout(border);
             m_awayFor = 0;
         }
-        bool shows = m_shownFor > 0 && !ToastsOverlay.Instance.ShowsContextualNote && CorrallingCinematic.Current == null;
+        bool shows = m_shownFor > 0 && !ToastsOverlay.Instance.ShowsContextualNote && !CorrallingCinematic.IsFilmOn;
         Group.Alpha = Math.Clamp(Group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
     }
 
@@ -123,7 +123,7 @@ sealed class RideNotes : Component
     void TellAboutPickups()
     {
         if (GameplaySystemsManager.GetSystem<PickupManager>()?.FindNearPickup() is not { } pickup || m_known.Contains(pickup.PickupType)
-            || ToastsOverlay.Instance.ShowsContextualNote || CorrallingCinematic.Current != null) return;
+            || ToastsOverlay.Instance.ShowsContextualNote || CorrallingCinematic.IsFilmOn) return;
         if (Knows($"{KnowsPickups}{pickup.PickupType}"))
         {
             m_known.Add(pickup.PickupType);

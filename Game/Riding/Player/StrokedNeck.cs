@@ -106,7 +106,7 @@ sealed class StrokedNeck(Horse3DInstanceGamePlayer horse, AvatarGestures rider) 
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact) && IsStanding && IsFree && !HasOtherUse) Begin();
         if (m_left <= 0) return;
         m_left -= Clock.Delta;
-        bool isInterrupted = !IsStanding && !m_praises || horse.HorseController.IsJumping() || CorrallingCinematic.Current != null;
+        bool isInterrupted = !IsStanding && !m_praises || horse.HorseController.IsJumping() || CorrallingCinematic.IsFilmOn;
         if (m_left > 0 && !isInterrupted) return;
         if (isInterrupted) rider.Play(Gesture.None, 0);
         m_left = 0;

@@ -38,6 +38,8 @@ sealed class CorrallingCinematic : Component
 
     /// <summary>The cinematic that is playing; null if there is none.</summary>
     public static CorrallingCinematic? Current => s_current ? s_current : null;
+    /// <summary>Whether a cinematic disturbs the ride, also during the seconds before it, while the horse is stopping.</summary>
+    public static bool IsFilmOn => Current != null;
 
     public CorrallingCinematicType Type { get; init; }
     public required HxTimelineBinding TimelineBinding { get; init; }

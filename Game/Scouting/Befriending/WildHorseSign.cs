@@ -43,7 +43,7 @@ sealed class WildHorseSign : Component
 
     ScoutingSessionModel.ScoutedHorse? Find()
     {
-        if (!GameManager.IsBefriendingMode() || CorrallingCinematic.Current != null || CorralHorseAction.IsHorseMarked) return null;
+        if (!GameManager.IsBefriendingMode() || CorrallingCinematic.IsFilmOn || CorralHorseAction.IsHorseMarked) return null;
         var corralling = GameplaySystemsManager.GetSystem<CorrallingManager>();
         if (corralling?.FollowedHorse is { } followed) (m_met, m_metAt) = (followed, Clock.Time);
         var met = Clock.Time < m_metAt + SecondsAfterMeeting && m_met is { State: ScoutingSessionModel.ScoutedHorseState.Found }

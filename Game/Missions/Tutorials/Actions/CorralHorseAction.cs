@@ -145,7 +145,7 @@ sealed class CorralHorseAction : ATutorialAction
         {
             await Loop.Delay(m_lesson.ShowCorrallingSlideDelay, TimeKind.Game, stop);
             // A film about the horse would stand still behind the explanation, and both would wait for the same press.
-            await Loop.Until(static () => CorrallingCinematic.Current == null, stop);
+            await Loop.Until(static () => !CorrallingCinematic.IsFilmOn, stop);
             using var standstill = new TimeScaleGuard(0);
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.CorralPopUp, "");
             await new OnboardingSlidesAction(OnboardingSlides.Corralling).Perform(stop);

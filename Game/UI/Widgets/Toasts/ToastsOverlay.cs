@@ -100,7 +100,7 @@ sealed class ToastsOverlay : SingletonBehaviour<ToastsOverlay>
     {
         base.OnCreate();
         RestartFlowHandler.OnRestartFlowBegin += ForgetAll;
-        SystemBanner.MayShow = () => m_toast == null && CorrallingCinematic.Current == null;
+        SystemBanner.MayShow = () => m_toast == null && !CorrallingCinematic.IsFilmOn;
         Owner.Add(new Box("Toasts")
         {
             // Above the menu frame.
