@@ -55,8 +55,8 @@ sealed class CoveredByNote
         Scenes.FindAll(m_horses);
         Scenes.FindAll(m_riders);
         Scenes.FindAll(m_cameras);
-        foreach (var horse in m_horses) AddBody(horse.Owner, room);
-        foreach (var rider in m_riders) AddBody(rider.Owner, room);
+        foreach (var horse in m_horses) AddBody(horse.Owner, room, Trunk);
+        foreach (var rider in m_riders) AddBody(rider.Owner, room, Flesh);
     }
 
     /// <summary>
@@ -96,7 +96,7 @@ sealed class CoveredByNote
         return (float)hits / (Columns * Rows);
     }
 
-    void AddBody(SceneObject figure, RectTransform room)
+    void AddBody(SceneObject figure, RectTransform room, float trunk)
     {
         if (m_cameras.Find(camera => camera.OnScreen && (camera.Layers & 1u << figure.Layer) != 0) is not { } eye
             || figure.GetBelow<SkinnedRenderer>(inactive: false) is not { } skin) return;
@@ -104,7 +104,7 @@ sealed class CoveredByNote
         {
             if (bone == null) continue;
             string name = bone.Owner.Name;
-            float flesh = s_trunk.Contains(name) ? Trunk
+            float flesh = s_trunk.Contains(name) ? trunk
                 : name.Contains("Cannon") || name.Contains("Pastern") || name.Contains("Hoof") ? Leg : Flesh;
             var (middle, side) = (eye.ToScreen(bone.Position), eye.ToScreen(bone.Position + eye.Transform.Right * flesh));
             if (middle.Z > 0 && room.FromScreen(new(middle.X, middle.Y), out var at) && room.FromScreen(new(side.X, side.Y), out var edge))
