@@ -5,7 +5,7 @@ sealed partial class GameHorseController
 {
     public enum StaminaStatus { Regenerating, RegenerationDelayed, Exhausted, Full, Draining, Modified }
 
-    enum Terrain { OnTrail, InWater, OffTrail }
+    enum Footing { OnTrail, InWater, OffTrail }
 
     readonly HorseStamina m_stamina = new();
     readonly TrailBonus m_trailBonus = new();
@@ -82,15 +82,15 @@ sealed partial class GameHorseController
     void UpdateCondition(float deltaTime)
     {
         m_trailBonus.Update(this, deltaTime);
-        var terrain = m_trailBonus.IsActive ? Terrain.OnTrail : CurrentGroundType == GroundType.Water ? Terrain.InWater : Terrain.OffTrail;
+        var terrain = m_trailBonus.IsActive ? Footing.OnTrail : CurrentGroundType == GroundType.Water ? Footing.InWater : Footing.OffTrail;
         UpdateSprintBonus(terrain);
         UpdateTerrainBonus(terrain);
         m_stamina.Update(StaminaRate(terrain), m_exhaustionRestLimit, deltaTime);
     }
 
-    void UpdateSprintBonus(Terrain terrain)
+    void UpdateSprintBonus(Footing terrain)
     {
-        if (!IsSprinting() || terrain == Terrain.OffTrail && CurrentGroundType == GroundType.None)
+        if (!IsSprinting() || terrain == Footing.OffTrail && CurrentGroundType == GroundType.None)
         {
             m_speedBonusStack.RemoveBonus(GameHorseBonusType.Sprint);
             m_accelerationBonusStack.RemoveBonus(GameHorseBonusType.Sprint);
@@ -98,34 +98,34 @@ sealed partial class GameHorseController
         }
         var (speed, acceleration) = terrain switch
         {
-            Terrain.OnTrail => (m_sprintSpeedOnTrailBonus, m_sprintOnTrailAccelerationBonus),
-            Terrain.InWater => (m_sprintSpeedInWaterBonus, m_sprintInWaterAccelerationBonus),
+            Footing.OnTrail => (m_sprintSpeedOnTrailBonus, m_sprintOnTrailAccelerationBonus),
+            Footing.InWater => (m_sprintSpeedInWaterBonus, m_sprintInWaterAccelerationBonus),
             _ => (m_sprintSpeedOffTrailBonus, m_sprintOffTrailAccelerationBonus),
         };
         m_speedBonusStack.AddOrUpdateBonus(GameHorseBonusType.Sprint, speed);
         m_accelerationBonusStack.AddOrUpdateBonus(GameHorseBonusType.Sprint, acceleration);
     }
 
-    void UpdateTerrainBonus(Terrain terrain)
+    void UpdateTerrainBonus(Footing terrain)
     {
         ref var gait = ref m_currentInterpolatedGaitStat;
-        if (terrain == Terrain.InWater) m_accelerationBonusStack.AddOrUpdateBonus(GameHorseBonusType.Terrain, gait.WaterAccelerationBonus);
+        if (terrain == Footing.InWater) m_accelerationBonusStack.AddOrUpdateBonus(GameHorseBonusType.Terrain, gait.WaterAccelerationBonus);
         else m_accelerationBonusStack.RemoveBonus(GameHorseBonusType.Terrain);
-        if (terrain == Terrain.OffTrail && CurrentGroundType == GroundType.None) m_speedBonusStack.RemoveBonus(GameHorseBonusType.Terrain);
+        if (terrain == Footing.OffTrail && CurrentGroundType == GroundType.None) m_speedBonusStack.RemoveBonus(GameHorseBonusType.Terrain);
         else m_speedBonusStack.AddOrUpdateBonus(GameHorseBonusType.Terrain, terrain switch
         {
-            Terrain.OnTrail => gait.SwiftSpeedBonus,
-            Terrain.InWater => gait.WaterSpeedBonus,
+            Footing.OnTrail => gait.SwiftSpeedBonus,
+            Footing.InWater => gait.WaterSpeedBonus,
             _ => gait.OffTrailBonusSpeedBonus,
         });
     }
 
-    float StaminaRate(Terrain terrain)
+    float StaminaRate(Footing terrain)
     {
         var (sprint, turn, refill) = terrain switch
         {
-            Terrain.OnTrail => (m_staminaDrainPerSecondSprintOnTrail, m_staminaDrainPerSecondQuickTurnOnTrail, m_staminaRefillRateOnTrail),
-            Terrain.InWater => (m_staminaDrainPerSecondSprintInWater, m_staminaDrainPerSecondQuickTurnInWater, m_staminaRefillRateInWater),
+            Footing.OnTrail => (m_staminaDrainPerSecondSprintOnTrail, m_staminaDrainPerSecondQuickTurnOnTrail, m_staminaRefillRateOnTrail),
+            Footing.InWater => (m_staminaDrainPerSecondSprintInWater, m_staminaDrainPerSecondQuickTurnInWater, m_staminaRefillRateInWater),
             _ => (m_staminaDrainPerSecondSprintOffTrail, m_staminaDrainPerSecondQuickTurnOffTrail, m_staminaRefillRateOffTrail),
         };
         bool isSprinting = IsSprinting();
