@@ -3,6 +3,7 @@ sealed class RenderScaleHandler : Component
 {
     readonly Dictionary<QualityLevel, float> m_startingRenderScaleForQuality = [];
 
+    /// <summary>In pixels. BootScene sets it.</summary>
     public float MaxResolution { get; init; } = 1080;
 
     protected override void OnEnable()

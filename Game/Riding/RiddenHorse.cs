@@ -32,9 +32,12 @@ static class RiddenHorse
             new GameManager { PlayerHorse = rider, PlayerAvatar = avatar },
             RidingHorses.Obstacles(),
             new GroundingStateManager { TrailAreaMask = ValleyAreas.Trail },
-            new PlayerGameHorseController { HorseRefusalDuration = 0.5f, ZoneUpdateIntervalSeconds = 3 }.As(out var player),
+            Controls().As(out var player),
             new PlayerInteractionManager(),
             new MountHorseManager { PlayerHorse = rider, HorseController = player },
             new PlayerCameraManager { HorseRidingCamera = camera, OnScreenCameraInput = touch });
     }
+
+    /// <summary>Builds the component that turns the player's input into gaits and turns.</summary>
+    public static PlayerGameHorseController Controls() => new() { HorseRefusalDuration = 0.5f, ZoneUpdateIntervalSeconds = 3 };
 }

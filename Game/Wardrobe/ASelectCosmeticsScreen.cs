@@ -39,7 +39,7 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
     public required UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; }
     /// <summary>Keeps the other figure visible while a single slot is shown.</summary>
     public bool OppositeModelEnabled { get; init; }
-    /// <summary>Seconds in which a figure turns back.</summary>
+    /// <summary>Seconds in which a figure turns back. Each screen sets it.</summary>
     public float ResetTweenTime { get; init; } = 0.25f;
 
     public EquipMode Mode { get; private set; } = EquipMode.Undefined;

@@ -15,7 +15,7 @@ sealed class FlyUpManager : Component
     public static FlyUpManager? Instance => Single<FlyUpManager>.Instance;
     public static bool Exists => Single<FlyUpManager>.Instance;
 
-    /// <summary>Duration of a flight in seconds, without the pause.</summary>
+    /// <summary>Duration of a flight in seconds, without the pause. BootScene sets it.</summary>
     public float FlyUpTime { get; init; } = 0.75f;
     /// <summary>The longest pause of an icon, in seconds.</summary>
     public float MaxDelayTime { get; init; } = 0.2f;

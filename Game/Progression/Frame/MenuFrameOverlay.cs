@@ -22,7 +22,7 @@ sealed partial class MenuFrameOverlay : HxWindow
     /// <summary>Null while no menu is open.</summary>
     public static MenuFrameOverlay? Instance => Single<MenuFrameOverlay>.Instance;
 
-    /// <summary>Duration of counting up, in milliseconds.</summary>
+    /// <summary>Duration of counting up, in milliseconds. Build sets it.</summary>
     public int LerpCurrencyLengthMilliseconds { get; init; } = 300;
 
     /// <summary>Overrides the elements that the windows select; used by tutorials.</summary>

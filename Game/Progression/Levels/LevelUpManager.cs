@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 
 /// <summary>
 /// Knows which new levels haven't been shown yet, and opens the list of levels for them at a suitable moment: after a race, after a rewards
-/// popup, or in the main hub after the start.
+/// popup, or in the main hub after the start. BootScene sets the durations.
 /// </summary>
 sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitialiser<GameSaveManager, PlayerXPManager, ClosetXPManager>
 {

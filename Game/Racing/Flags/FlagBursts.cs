@@ -22,7 +22,7 @@ static class FlagBursts
             {
                 WayfinderSprite = Skin.Icon(icon), Size = new(BeamWide, FlagCourseBuilder.High),
             },
-            new BeamScaler { XZCurve = new((0, 0.25f), (1, 1)), YCurve = new((0, 0), (1, 1)), YModifier = 0.8f },
+            new BeamScaler { YModifier = 0.8f },
             new SceneObject("Shaft", new(0, FlagCourseBuilder.High + 0.6f, 0))
             {
                 new MeshRenderer { Mesh = Shaft(), Materials = { light }, CastsShadow = false },
@@ -55,11 +55,11 @@ static class FlagBursts
     }
 
     /// <summary>Confetti that flies up.</summary>
-    static SceneObject Burst(string name, float seconds, float rate) => new(name, new(0, 2.4f, 0.2f), layer: "Horse", active: false)
+    static SceneObject Burst(string name, float seconds, int count) => new(name, new(0, 2.4f, 0.2f), layer: "Horse", active: false)
     {
         new ParticleEffect
         {
-            Materials = { HoofSprites.Clod }, Rate = rate / seconds, Duration = seconds, Most = 200, Life = new(0.8f, 1.6f),
+            Materials = { HoofSprites.Clod }, Rate = count / seconds, Duration = seconds, Most = 200, Life = new(0.8f, 1.6f),
             Speed = new(1.2f, 3.6f), Size = new(0.06f, 0.14f), Turned = true, Shape = new(EmitKind.Box, new(0.8f, 0.4f, 0.8f)),
             Carried = 0.7f, Drag = 1.6f, Gravity = new(0, -2.4f, 0), InWorld = true, DeactivatesAtEnd = true, CastsShadow = false,
             ColourA = Colour.Hex(0xE8607A), ColourB = Colour.Hex(0xFFD76A), SizeOverLife = new((0, 0.6f), (0.15f, 1), (1, 0.4f)),

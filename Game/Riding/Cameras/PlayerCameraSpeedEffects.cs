@@ -22,6 +22,8 @@ sealed class PlayerCameraSpeedEffects : Component
     public MinMax SpeedRange { get; init; } = new(5, 8);
     public float SpeedSmoothTime { get; init; } = 0.25f;
     public Curve TransitionCurve { get; init; } = new((0, 0), (1, 1));
+
+    // RidingCameras sets most of the following values.
     public MinMax FovRange { get; init; } = new(40, 55);
     public (Ring Min, Ring Max) TopRing { get; init; } = (new(4, 8), new(6, 12));
     public (Ring Min, Ring Max) MiddleRing { get; init; } = (new(2, 6), new(3, 9));

@@ -7,7 +7,7 @@ sealed class RadialProgressBarUI : Component
     public Vector2 UVOrigin { get; init; }
     /// <summary>In degrees, clockwise from the top.</summary>
     public float StartAngle { get; init; }
-    public float EndAngle { get; init; } = 360;
+    public float EndAngle { get; init; }
     /// <summary>By how much the background is longer at both ends, in degrees.</summary>
     public float AnglePadding { get; init; }
     /// <summary>When false, it fills from the end to the start.</summary>

@@ -1,4 +1,7 @@
-/// <summary>The numbers that determine how a horse moves. Traits, power-ups and races change them.</summary>
+/// <summary>
+/// The numbers that determine how a horse moves. Traits, power-ups and races change them. RidingHorses sets the turn speed, acceleration,
+/// deceleration and sideway drag.
+/// </summary>
 sealed partial class GameHorseController
 {
     /// <summary>In this order: standing, walk, trot, canter, gallop.</summary>
@@ -13,7 +16,7 @@ sealed partial class GameHorseController
     ];
     internal GaitStats[] m_backwardsGaits = [new(0, 0.30f, 0, 0, 0, 0), new(0.9f, 0.45f, 0, -0.2f, 0, 0)];
 
-    internal float m_turnSpeed = 90, m_quickTurnSpeed = 170;
+    internal float m_turnSpeed = 90, m_quickTurnSpeed = 130;
     internal int m_minQuickTurnTargetGait = 1;
     internal float m_acceleration = 5, m_deceleration = 10, m_quickStopDeceleration = 13;
     /// <summary>How quickly the direction of movement turns to the direction of view, as a share per second.</summary>

@@ -51,6 +51,6 @@ static class RidingHorses
         CharacterMotor = motor, HorseRotationParent = tilt, HorseAnimator = animator,
         ObstacleAvoidanceHandler = isRidden ? s_ridden : s_free, CollisionHandler = collisions,
         // A ridden horse comes to a halt through all gaits, unless the player brakes.
-        m_acceleration = 7, m_deceleration = isRidden ? 5 : 10, m_turnSpeed = 75, m_quickTurnSpeed = 130, m_sidewayDrag = 8,
+        m_acceleration = 7, m_deceleration = isRidden ? 5 : 10, m_turnSpeed = 75, m_sidewayDrag = 8,
     };
 }

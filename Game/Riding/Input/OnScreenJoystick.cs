@@ -8,7 +8,7 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
 
     public bool XAxis { get; init; } = true;
     public bool YAxis { get; init; } = true;
-    /// <summary>The distance for the maximum value, in canvas units.</summary>
+    /// <summary>The distance for the maximum value, in canvas units. RideControls sets it.</summary>
     public float DragDistanceForMaxValue { get; init; } = 15;
     /// <summary>Lets the knob move farther than the finger.</summary>
     public float JoystickVisualRadiusOverride { get; init; } = -1;

@@ -22,7 +22,7 @@ sealed partial class HorseObstacleManager : AGameplaySystem
 
     /// <summary>The largest angle between the direction of the horse and the fence, in degrees.</summary>
     public float ValidJumpingAngle { get; init; } = 30;
-    /// <summary>How far ahead fences are detected, in seconds.</summary>
+    /// <summary>How far ahead fences are detected, in seconds. RidingHorses sets it.</summary>
     public float JumpingIndicatorLookAhead { get; init; } = 2;
     public uint JumpingObstacleLayerMask { get; init; } = SolidLayers.Fences;
 

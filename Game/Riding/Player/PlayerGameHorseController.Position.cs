@@ -30,6 +30,7 @@ sealed partial class PlayerGameHorseController
     /// <summary>A horse that falls below this height is put back on the ground.</summary>
     public float KillPlaneYHeight { get; init; } = -10;
     public float SavePositionNavMeshSampleRadius { get; init; } = 5;
+    /// <summary>RiddenHorse sets it.</summary>
     public float ZoneUpdateIntervalSeconds { get; init; } = 1;
     /// <summary>Metres after which riding counts as an activity for the bond between player and horse; 0 if it never does.</summary>
     public float StretchLength { get; private set; }

@@ -21,7 +21,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
     float m_autoSprintCooldown, m_refusalCooldown;
     bool m_wasQuickTurning;
 
-    /// <summary>Seconds for which the horse ignores the controls after a refusal.</summary>
+    /// <summary>Seconds for which the horse ignores the controls after a refusal. RiddenHorse sets it.</summary>
     public float HorseRefusalDuration { get; init; } = 1;
 
     /// <summary>Raised when the player asks for another gait. Argument: its index.</summary>

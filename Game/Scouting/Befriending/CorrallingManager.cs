@@ -65,7 +65,9 @@ sealed partial class CorrallingManager : AGameplaySystem
     public float TotalCorrallingDuration { get; init; } = 22;
     /// <summary>Seconds of progress that are lost for each second at a distance.</summary>
     public float ProgressDecayRate { get; init; } = 0.25f;
-    /// <summary>Seconds after finding or befriending a horse in which no other horse can be found or followed.</summary>
+    /// <summary>
+    /// Seconds after finding or befriending a horse in which no other horse can be found or followed. MakingFriends sets it.
+    /// </summary>
     public float HorseStateChangeCooldown { get; init; } = 3.5f;
     /// <summary>Seconds for which a horse that the player lost still counts as followed.</summary>
     public float LostHorseDuration { get; init; } = 60;

@@ -35,7 +35,7 @@ sealed class PickupManager : AGameplaySystem
     public float PickupDespawnDistance { get; init; } = 60;
     /// <summary>In degrees. Pickups appear only within this angle ahead of the player.</summary>
     public float SpawnConeAngle { get; init; } = 30;
-    /// <summary>Seconds between two pickups.</summary>
+    /// <summary>Seconds between two pickups. MakingFriends sets both values.</summary>
     public float MinSpawnCooldown { get; init; } = 3;
     public float MaxSpawnCooldown { get; init; } = 5;
     /// <summary>Probability (0 to 1) that plants and herbs count twice.</summary>

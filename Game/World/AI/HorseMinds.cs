@@ -5,7 +5,7 @@ static class HorseMinds
     static readonly HerdSeparationDesire s_room = new() { SeparationDistance = 4.5f };
     static readonly HerdCollisionAvoidanceDesire s_care = new()
     {
-        CollisionDetectionRange = 9, PredictionTime = 1.4f, HorseRadius = 1.3f, SlowDownMultiplier = 0.7f,
+        CollisionDetectionRange = 9, PredictionTime = 1.4f, HorseRadius = 1.3f,
     };
 
     public static readonly BehaviourProfile

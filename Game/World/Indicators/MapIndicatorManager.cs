@@ -22,7 +22,7 @@ sealed class MapIndicatorManager : AIndicatorManager
     public event Action? OnPlayerAssigned;
 
     public required ScoutMapController MapController { get; init; }
-    /// <summary>The radius of a sign, in units of the canvas.</summary>
+    /// <summary>The radius of a sign, in units of the canvas. ScoutScreen sets it.</summary>
     public float IndicatorRadius { get; init; } = 15;
     public float Padding { get; init; } = 2;
     /// <summary>The panels that cover parts of the map. Signs at the edge are moved beside them, and names below them are hidden.</summary>

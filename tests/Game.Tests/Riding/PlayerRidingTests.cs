@@ -6,7 +6,7 @@ public class PlayerRidingTests
     sealed class Ride : Component, IDisposable
     {
         public readonly RidingGround Ground;
-        public readonly PlayerGameHorseController Player = new();
+        public readonly PlayerGameHorseController Player = RiddenHorse.Controls();
 
         public Ride(params SceneObject[] things)
         {

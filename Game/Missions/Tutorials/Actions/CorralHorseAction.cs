@@ -5,7 +5,7 @@ using static ScoutingSessionModel;
 
 /// <summary>
 /// Guides the player to the first wild horse until it is befriended. The instructions follow the player's progress, befriending is easier
-/// than usual, and a marker shows the way to players who are lost.
+/// than usual, and a marker shows the way to players who are lost. FirstHour sets most of the numbers.
 /// </summary>
 sealed class CorralHorseAction : ATutorialAction
 {

@@ -5,7 +5,8 @@ sealed class BeamScaler : Component
     bool m_initialised;
 
     public float XZModifier { get; init; } = 1;
-    public Curve XZCurve { get; init; } = new((0, 0), (1, 1));
+    public Curve XZCurve { get; init; } = new((0, 0.25f), (1, 1));
+    /// <summary>FlagBursts sets it.</summary>
     public float YModifier { get; init; } = 1;
     public Curve YCurve { get; init; } = new((0, 0), (1, 1));
     /// <summary>Distances in metres: below the first range the beam gets narrower, above it higher, up to the last value.</summary>

@@ -13,12 +13,13 @@ sealed class OrbitalPhotoModeRig : APhotoModeRig
     /// <summary>The centre of the orbit, a child of this object.</summary>
     public required Transform CameraOffset { get; init; }
     public uint CollisionMask { get; init; } = SolidLayers.Visible;
-    /// <summary>Metres per second.</summary>
+    /// <summary>Metres per second. PhotoRigs sets it.</summary>
     public float CameraPanSpeed { get; init; } = 0.1f;
     public float CameraPanDampingTime { get; init; } = 0.25f;
     public float CameraPanHorizontalLimit { get; init; } = 4;
     public FloatRange CameraPanVerticalLimit { get; init; } = new(-4, 4);
     public FloatRange FovZoomRange { get; init; } = new(16, 55);
+    /// <summary>In degrees. PhotoRigs sets it.</summary>
     public float FovZoomStartValue { get; init; } = 40;
 
     public override VirtualCamera VirtualCamera => field ??= Owner.GetBelow<VirtualCamera>()!;

@@ -5,7 +5,7 @@ using static CollectionRewardTrackEntry;
 sealed class CollectibleRewardTrackProgressBarComponent(RectTransform progressBarTransform, Action<float> setProgress)
     : Component, IInformationView<EntryState>
 {
-    public float LastEntryBarWidth { get; init; } = 100;
+    public required float LastEntryBarWidth { get; init; }
 
     public void Show(EntryState step)
     {

@@ -1,4 +1,4 @@
-/// <summary>Avoids collisions with other horses: passes them or slows down.</summary>
+/// <summary>Avoids collisions with other horses: passes them or slows down. HorseMinds sets most of the numbers.</summary>
 sealed class HerdCollisionAvoidanceDesire : AHerdDesire
 {
     public float CollisionDetectionRange { get; init; } = 2;
@@ -7,7 +7,7 @@ sealed class HerdCollisionAvoidanceDesire : AHerdDesire
     public float HorseRadius { get; init; } = 1;
     /// <summary>Cosine of the angle within which another horse counts as straight ahead.</summary>
     public float SlowDownAngle { get; init; } = 0.5f;
-    public float SlowDownMultiplier { get; init; } = 1;
+    public float SlowDownMultiplier { get; init; } = 0.7f;
     public float PassingWeight { get; init; } = 1;
 
     /// <summary>Where and when two horses will collide. The normal points from the first to the second.</summary>

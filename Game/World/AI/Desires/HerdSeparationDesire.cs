@@ -1,4 +1,4 @@
-/// <summary>Keeps a distance from all other horses.</summary>
+/// <summary>Keeps a distance from all other horses, which HorseMinds sets.</summary>
 sealed class HerdSeparationDesire : AHerdDesire
 {
     public float SeparationDistance { get; init; } = 2;

@@ -1,6 +1,6 @@
 namespace Hx.Animals.AI;
 
-/// <summary>Base class of an animal's states.</summary>
+/// <summary>Base class of an animal's states. AnimalTemplates sets their numbers.</summary>
 abstract class AAIAnimalState : Component, IAIState<AIStateType>
 {
     protected AIAnimalController AiAnimalController { get; private set; } = null!;

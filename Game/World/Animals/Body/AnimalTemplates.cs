@@ -104,7 +104,7 @@ static class AnimalTemplates
         var root = new SceneObject(id);
         var wings = new ButterflyWings(id);
         var mind = BuildAI(root, null, new() { Enabled = false }, AnimalState.Idle, 0, new AIRandomizedStateIdle());
-        root.Add(new SimpleParticleSystemRendererBoundsProvider { BoundsSize = new(1), Renderer = wings.Swarm });
+        root.Add(new SimpleParticleSystemRendererBoundsProvider { Renderer = wings.Swarm });
         root.Add(new SceneObject("Swarm", new(0, 0.9f, 0)) { wings.Swarm, wings });
         root.Add(new Butterfly
         {
