@@ -50,6 +50,13 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         FlowManager.Instance.TriggerWithContext("ConversationPopup", new ContextData(conversationID, triggerToQueueAfterClose ?? ""),
             true, HxFlowManager.TRANSITION_LOADING_SCREEN);
 
+    /// <summary>Opens a screen and starts a conversation there, under one loading screen.</summary>
+    public static void LaunchAt(string screen, object? context, string conversationID) => FlowManager.Instance.ChainTriggers(
+    [
+        new(screen, context, true, HxFlowManager.TRANSITION_LOADING_SCREEN),
+        new("ConversationPopup", new ContextData(conversationID), true, HxFlowManager.TRANSITION_LOADING_SCREEN),
+    ]);
+
     /// <summary>Called for a press anywhere: completes the text, or continues with the next step.</summary>
     public void ContinueOnClick()
     {

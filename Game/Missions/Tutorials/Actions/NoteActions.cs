@@ -28,6 +28,9 @@ sealed class SetMissionTextAction(string stringKey = "") : AInstantAction
 sealed class ConversationAction(string conversationID = "", bool launchConversation = true, string triggerToQueueAfterClose = "")
     : ATutorialAction
 {
+    /// <summary>Starts the conversation; by default on the current screen.</summary>
+    public Action<string>? Start { get; init; }
+
     public override async Task Perform(CancellationToken stop)
     {
         var closed = EventWait.Once<string>(on => ConversationPopup.OnConversationClosed += on,
@@ -35,7 +38,8 @@ sealed class ConversationAction(string conversationID = "", bool launchConversat
         if (launchConversation)
         {
             await Loop.Until(static () => !FlowManager.Instance.IsTransitioning, stop);
-            ConversationPopup.Launch(conversationID, triggerToQueueAfterClose);
+            if (Start != null) Start(conversationID);
+            else ConversationPopup.Launch(conversationID, triggerToQueueAfterClose);
         }
         await closed;
     }

@@ -27,8 +27,11 @@ static partial class FirstHour
             [
                 .. ToTheRaces(ABBucketSetup.TimeTrialThenDressUp, "lesson.hub.show"),
                 // Vessa talks at the ring, so the player is already there afterwards.
-                new AnnouncePlaceAction("lesson.way.show"), ComeTo(TutorialHxWindow.DressUpCompDressUpScreen, DressHorse),
-                new ConversationAction("first_show"),
+                new AnnouncePlaceAction("lesson.way.show"),
+                new ConversationAction("first_show")
+                {
+                    Start = static talk => ConversationPopup.LaunchAt("DressUpCompDressUpScreen", DressHorse(), talk),
+                },
                 new FunnelEventAction(FunnelSteps.Conversation_DressUp),
             ],
         },
