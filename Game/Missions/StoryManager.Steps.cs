@@ -41,6 +41,9 @@ sealed partial class StoryManager
             Log.Error(LogID.STORY, "Storyline has no missions: {0}", storyline);
             return;
         }
+        // If the steps of the last mission have changed their order, a finished story must not continue, as that would pay for it again.
+        if (HasCompletedAllAvailableMissions(storyline) && GetObjectivesAtSavedNumbers(storyline) is var (last, end) && last == mission
+            && end[0].ObjectiveNum > step[0].ObjectiveNum) step = end;
         int level = PlayerXPManager.Instance.GetPlayerLevel(), closetLevel = ClosetXPManager.Instance.GetClosetLevel();
         foreach (string guid in saved)
             if (!step.Exists(row => row.GUID == guid && level >= row.MinPlayerLevel && closetLevel >= row.MinClosetLevel))

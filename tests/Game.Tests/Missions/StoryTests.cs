@@ -74,6 +74,21 @@ public class StoryTests
         Assert.True(Story.HasCompletedAllAvailableMissions(Main), $"The story is at {Place}.");
     }
 
+    /// <summary>In older games, the story ended with the step that is now the last but one.</summary>
+    [Fact]
+    public void A_finished_story_isnt_paid_again_when_its_last_steps_have_changed_their_order()
+    {
+        using var game = new TestGame(state =>
+        {
+            state.PlayerXP.PlayerLevel = 25;
+            var progress = state.StoryProgress.AddNewStorylineProgress(Main);
+            progress.SetCurrentProgress(5, 4, 4, ["m25_4"]);
+            progress.HasCompletedAllAvailableMissions = true;
+        });
+        Assert.True(Story.HasCompletedAllAvailableMissions(Main));
+        Assert.Equal((5, 4, 4), Place);
+    }
+
     [Fact]
     public void Support_can_move_the_story_and_invalid_values_are_ignored()
     {
