@@ -4,7 +4,7 @@ using Quorvik.UI;
 /// <summary>The level-up screen of the player. It gives the rewards of the new levels and animates them.</summary>
 sealed class PlayerLevelLevelUpPopup : HxWindow
 {
-    const float Width = 1480, GridHeight = 630, ButtonHeight = 64;
+    const float Width = 1480, GridHeight = 690, ButtonHeight = 64;
 
     readonly PlayerLevelComposite m_playerLevelComposite = new();
     GroupedRewardScrollGrid m_groupedRewardScrollGrid = null!;
