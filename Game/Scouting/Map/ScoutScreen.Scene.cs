@@ -19,6 +19,9 @@ partial class ScoutScreen
     readonly ScoutMapController m_mapController;
     readonly MapIndicatorManager m_indicatorManager;
     readonly Box m_scoutingUI, m_buttonContainer, m_bottomPanelParent, m_currentHorseTraitsUI, m_inputShield;
+    /// <summary>The part of the map that is still free when the card of a horse and the list of horses are open.</summary>
+    readonly Box m_besideCards = new("Beside the cards", Pin.Fill(new(Gap.Margin + PanelWidth, Gap.Margin + BottomHeight,
+        Gap.Margin + ScoutingMapCards.Width, Top)));
     readonly TweenAnimator m_currentHorseTweenAnimator = Animator(Side.Left), m_bottomPanelAnimator = Animator(Side.Bottom),
         m_leftPanelAnimator = Animator(Side.Left), m_rightPanelAnimator = Animator(Side.Right),
         m_fadeAnimator = new()
@@ -35,7 +38,7 @@ partial class ScoutScreen
         };
         Box circles = new("Circles"), near = new("Signs", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top))),
             far = new("At the edge", Pin.Fill(new(Gap.Margin, Gap.Margin, Gap.Margin, Top)));
-        Signs = new("Map") { new RectMask(), circles, near, far };
+        Signs = new("Map") { new RectMask(), circles, near, far, m_besideCards };
         m_indicatorManager = new()
         {
             IconDatabase = MapSigns.ForMap, MapController = m_mapController, UncertaintyZoneContainers = circles.Transform,

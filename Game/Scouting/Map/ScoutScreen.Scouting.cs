@@ -101,6 +101,14 @@ partial class ScoutScreen
         }
         m_scouting = false;
         EvaluateOnIndicatorTapped(chosen, forceMove: false);
+        if (!IsBesideCards(chosen)) m_mapController.MoveToLocation(chosen.Position, instant: false);
+    }
+
+    /// <summary>Most horses are in one region. The one of a mission can be far from it, below the cards that have just opened.</summary>
+    bool IsBesideCards(MapIndicator indicator)
+    {
+        var free = m_besideCards.Transform;
+        return free.Rect.Contains(m_indicatorManager.GetRectPosition(indicator.Position, free));
     }
 
     Vector3 MiddleOfHorses()

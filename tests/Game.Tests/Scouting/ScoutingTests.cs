@@ -42,6 +42,34 @@ public class ScoutingTests
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("Only found", StringComparison.Ordinal));
     }
 
+    /// <summary>The other horses are in one region, and the map shows the middle of them all.</summary>
+    [Fact]
+    public void After_scouting_no_card_covers_the_horse_of_the_mission_on_the_map()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        FlowManager.Instance.ReliableTrigger("ScoutScreen");
+        TestGame.Reach("ScoutScreen");
+        var screen = (ScoutScreen)HxWindow.Focused!;
+        // Pebble is beside the lake, Ember in the hills. The others are somewhere else each time.
+        for (int look = 0; look < 16; look++)
+        {
+            StoryManager.Instance.OverrideStoryLineProgress("main", 3, 2 + look % 2, 2, allowDecrement: true);
+            App.Frame(2);
+            GameState.Instance.Inventory.SetCurrency(CurrencyType.Scout, 1);
+            screen.BeginHorseScouting();
+            TestGame.Until(() => !screen.IsScouting);
+            App.Frame(120);
+
+            var signs = new List<HorseMapIndicatorUI>();
+            Scenes.FindAll(signs);
+            var sign = signs.Single(static sign => sign.IsMissionHorse);
+            var hits = new List<SceneObject>();
+            Pointer.At(((RectTransform)sign.Transform).OnScreen.Centre, hits);
+            Assert.True(hits.Count > 0 && hits[0].Transform.IsWithin(sign.Transform),
+                $"{sign.ScoutedHorse?.Horse.HorseName} is below {hits.FirstOrDefault()?.Transform.Path}");
+        }
+    }
+
     [Fact]
     public void A_refused_scouting_changes_nothing()
     {
