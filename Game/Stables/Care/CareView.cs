@@ -15,7 +15,7 @@ sealed class CareView(VirtualCamera camera, HorseTouch touch) : Component
     public Vector3 LooksAt { get; init; }
     /// <summary>How far the whole picture is moved to the right, in metres, because a panel covers its left side.</summary>
     public float Aside { get; set; }
-    public float FieldOfView { get; init; } = 34;
+    public required float FieldOfView { get; init; }
     /// <summary>From 0 to 1: how much closer the camera is.</summary>
     public float Closer { get; set; }
     /// <summary>

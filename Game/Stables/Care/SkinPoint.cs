@@ -5,7 +5,7 @@ sealed class SkinPoint(HorseTouch touch, SkinPlace place) : Component
 {
     public HorseTouch Touch => touch;
     /// <summary>The direction of the hair, relative to the standing horse.</summary>
-    public Vector3 Along { get; init; } = -Vector3.UnitZ;
+    public required Vector3 Along { get; init; }
 
     /// <summary>Moves to the current position at once, for example when a minigame begins.</summary>
     public void Settle()

@@ -7,7 +7,7 @@ sealed class RollingBarrel : Component
     Vector3 m_foot, m_away;
 
     public float Radius { get; init; } = 0.3f;
-    public float Height { get; init; } = 0.9f;
+    public required float Height { get; init; }
     /// <summary>The object that is turned; its origin is the centre of the barrel.</summary>
     public required Transform Body { get; init; }
 
