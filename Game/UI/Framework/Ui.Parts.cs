@@ -101,7 +101,9 @@ static partial class Ui
     public static Box KeyCap(string key)
     {
         var label = Label(key, TextSize.Tag);
-        label.Get<ASmartText>()!.BidiSetting = BidiSetting.DetectFromText;
+        var letters = label.Get<ASmartText>()!;
+        letters.BidiSetting = BidiSetting.DetectFromText;
+        letters.HorizontalOverflow = HorizontalWrapMode.Overflow;
         return new("Key")
         {
             new LayoutElement { Min = new(36, 36) }, new Row { Padding = new(10, 4, 10, 0), Alignment = Align.Centre },
