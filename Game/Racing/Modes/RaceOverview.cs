@@ -10,6 +10,8 @@ static class RaceOverview
     /// <summary>These leave room below the map for an event, for another rider's challenge, and for a challenge with more.</summary>
     const float WidthWithEvent = 590, WidthWithChallenge = 550, LeastWidth = 280;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
+    /// <summary>At this height, the whole poster is visible. In a higher frame, the horse's head would be cut off.</summary>
+    const float RiderHeight = (RiderWidth - 2 * Gap.Tight) / RiderPoster.Ratio + 2 * Gap.Tight;
 
     /// <param name="views">Pass the course to all elements on the left.</param>
     /// <param name="course">A picture of the course from above.</param>
@@ -49,11 +51,16 @@ static class RaceOverview
         {
             horse, new LayoutElement { Flexible = new(-1, 1) },
             new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
-            new Box("Frame")
+            new Box("Room")
             {
-                Skin.Surface("card"), new LayoutElement { Min = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
-                // In a low window, only the middle of the poster is visible, which contains the whole horse.
-                new Box("Window", Pin.Fill(Gap.Tight)) { new RectMask(), poster.Poster, poster.Silhouette },
+                new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
+                new Column { Alignment = Align.Bottom, Expands = Axis.Width },
+                new Box("Frame")
+                {
+                    Skin.Surface("card"), new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, RiderHeight) },
+                    // In a low window, only the middle of the poster is visible, which contains the whole horse.
+                    new Box("Window", Pin.Fill(Gap.Tight)) { new RectMask(), poster.Poster, poster.Silhouette },
+                },
             },
             new Box("About") { new Row { Spacing = Gap.Wide, Alignment = Align.Centre }, name, traits },
         };

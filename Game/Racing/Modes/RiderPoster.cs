@@ -5,9 +5,12 @@ using Quorvik.UI;
 /// </summary>
 sealed class RiderPoster(string posterID)
 {
+    /// <summary>Width divided by height.</summary>
+    public const float Ratio = 3 / 4f;
+
     readonly PosterUI m_poster = new() { ProfileSize = PortraitSizes.Poster };
 
-    public Box Poster => field ??= new("Poster") { new AspectFitter { Ratio = 3 / 4f, Covers = true }, m_poster };
+    public Box Poster => field ??= new("Poster") { new AspectFitter { Ratio = Ratio, Covers = true }, m_poster };
     /// <summary>Must be below the composite that passes the horse on.</summary>
     public Box Silhouette { get; } = new("Silhouette", active: false)
     {
