@@ -41,7 +41,9 @@ sealed class LocationMapIndicatorUI : MapIndicatorUI
     {
         base.UpdateIndicator();
         Place.SizeDelta = Background.Rect.Size;
-        Fade.TakesPointers = Manager is not MapIndicatorManager map || !map.IsCovered(Background);
-        Fade.Alpha = Math.Clamp(Fade.Alpha + (Fade.TakesPointers ? Clock.RealDelta : -Clock.RealDelta) / FadeSeconds, 0, 1);
+        bool isWhole = Manager is not MapIndicatorManager map || !map.IsCovered(Background);
+        Fade.Alpha = Math.Clamp(Fade.Alpha + (isWhole ? Clock.RealDelta : -Clock.RealDelta) / FadeSeconds, 0, 1);
+        // Arrow keys and the gamepad also select hidden names, because the map then moves there.
+        Fade.TakesPointers = isWhole || Focus.ByKeys;
     }
 }
