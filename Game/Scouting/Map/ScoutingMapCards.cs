@@ -16,9 +16,16 @@ static class ScoutingMapCards
             menu, Ui.Paper(), new Column { Padding = Gap.Roomy, Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Width },
         };
         foreach (var thing in contents) card.Add(thing);
+        var close = Ui.IconButton("close", menu.CloseMenu, "Close card", ButtonLook.Quiet);
+        // Without this, the focus would move to an indicator that the card covers.
+        if (card.GetBelow<Selectable>() is { } first)
+        {
+            first.Up = close.Get<Selectable>();
+            close.Get<Selectable>()!.Down = first;
+        }
         card.Add(new Box("Corner", Pin.At(Align.TopRight, Cross, Cross, Gap.Hair, Gap.Hair))
         {
-            new LayoutElement { LeaveOut = true }, Ui.IconButton("close", menu.CloseMenu, "Close card", ButtonLook.Quiet),
+            new LayoutElement { LeaveOut = true }, close,
         });
         return card;
     }
@@ -68,6 +75,7 @@ static class ScoutingMapCards
         var next = Ui.IconButton("arrow-right", () => card.SwapHorse(1), "Next horse", ButtonLook.Quiet);
         // Without this, the focus would move to an indicator beside the card, which may be nearer.
         last.Get<Selectable>()!.Down = next.Get<Selectable>()!.Down = follow.Get<Selectable>();
+        follow.Get<Selectable>()!.Up = next.Get<Selectable>();
         menu = card = new()
         {
             Composite = composite, HorseSilhouette = silhouette, HorseRevealed = revealed, HorseCountText = count.Get<ASmartText>()!,
