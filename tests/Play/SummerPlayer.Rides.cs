@@ -36,6 +36,8 @@ sealed partial class SummerPlayer
         {
             if (!TryStand($"{place} {metres}") || !Approach("look", "talk")) continue;
             Use();
+            // The key greets an animal before it opens a signpost.
+            if (Prompt == "look") Use();
             break;
         }
         GoHome();
