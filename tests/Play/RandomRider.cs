@@ -15,9 +15,8 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
     const float LongestFall = 1.5f;
     /// <summary>A loss of speed between two checks that counts as a fault, in m/s: three times that of the hardest halt.</summary>
     const float Jolt = 4;
-
-    /// <summary>How far a horse that is stuck on a ledge may be moved, in metres.</summary>
-    const float FarthestRescue = 30;
+    /// <summary>The farthest that a horse gets between two checks, in metres.</summary>
+    const float Farthest = 3;
 
     static readonly string[] s_places =
         ["ranch_yard", "orchard_gate", "gate_end", "far_bank", "bell_square", "hay_lane", "wood_edge",
@@ -148,7 +147,7 @@ sealed class RandomRider(PlayedGame game, int seed, bool inWindow)
             var (speed, jumped, place) = (m_speed, m_jumps, m_place);
             game.Wait(Glance);
             Look();
-            if (Vector3.Distance(place, m_place) > FarthestRescue) Complain("The horse was carried away");
+            if (Vector3.Distance(place, m_place) > Farthest) Complain("The horse was carried away");
             if (m_jumps && !jumped) Jumps++;
             if (speed - m_speed > Jolt) Mishaps.Add(Placed($"A dead stop from {speed:0} m/s"));
         }

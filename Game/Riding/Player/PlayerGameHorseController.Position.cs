@@ -5,20 +5,6 @@ using Quorvik.Core.Logging;
 /// </summary>
 sealed partial class PlayerGameHorseController
 {
-    /// <summary>Radius in metres in which open ground is searched around a horse that was placed elsewhere.</summary>
-    const float FarthestOpenGround = 100;
-    /// <summary>Seconds after which a horse that can't get off a ledge is rescued.</summary>
-    const float LedgePatience = 5.5f;
-    /// <summary>How far the stick must be pushed sideways to count as an attempt to turn; below that, it only means forward.</summary>
-    const float Sideways = 0.5f;
-    /// <summary>A height difference of more than this many metres within two metres counts as a cliff.</summary>
-    const float Cliff = 1.5f;
-
-    /// <summary>Where the horse last stood on open ground. It returns there if it can't get off a ledge.</summary>
-    Vector3 m_openGround;
-    Vector3 m_stuckAt;
-    float m_stuckSeconds;
-
     float m_saveHorsePositionTimer, m_positionHistoryTimer;
     Vector3? m_prevPosition;
     ZoneId? m_currentZoneID;
@@ -100,12 +86,6 @@ sealed partial class PlayerGameHorseController
     void UpdateJourney(GameHorseController horse)
     {
         if (horse.GetCurrentPosition().Y <= KillPlaneYHeight) BringBack(horse);
-        // Not during a race, where being moved would change the result.
-        if (m_currentGameMode == GameMode.Befriending)
-        {
-            RememberOpenGround(horse.GetCurrentPosition());
-            LeaveLedge(horse);
-        }
         if (Utils.UpdateTimer(ref m_saveHorsePositionTimer))
         {
             m_saveHorsePositionTimer = HorseSavePositionPeriodSeconds;
@@ -146,49 +126,10 @@ sealed partial class PlayerGameHorseController
         StopHorse(true);
     }
 
-    void RememberOpenGround(Vector3 place)
-    {
-        if (Vector3.DistanceSquared(place, m_openGround) > 1 && NavMesh.Nearest(place, 1, ValleyAreas.Starts, out _) && !IsAtCliff(place))
-            m_openGround = place;
-    }
-
-    /// <summary>
-    /// Puts the horse back to where it last stood on open ground if the player has tried for a while to get off a ledge between cliffs that
-    /// has no way down.
-    /// </summary>
-    void LeaveLedge(GameHorseController horse)
-    {
-        var place = horse.GetCurrentPosition();
-        // Steering straight at the edge doesn't count, as the horse rightly refuses that. As every ride pushes the stick forward, only
-        // its sideways part is tested.
-        bool turns = MathF.Abs(m_playerInput.GetVector2Value(HxInputAction.HorseSteering).X) >= Sideways;
-        if (!turns || Vector3.DistanceSquared(place, m_stuckAt) > 1) (m_stuckAt, m_stuckSeconds) = (place, 0);
-        m_stuckSeconds += Clock.Delta;
-        if (m_stuckSeconds < LedgePatience) return;
-        m_stuckSeconds = 0;
-        // On flat ground the horse only stands in front of an obstacle and can turn around.
-        if (!IsAtCliff(place)) return;
-        horse.OverridePosition(m_openGround);
-        StopHorse(true);
-    }
-
-    static bool IsAtCliff(Vector3 place)
-    {
-        for (int side = 0; side < 8; side++)
-        {
-            var beside = place + Vector3.Transform(new(0, 0, 2), Angles.Yaw(side * 45));
-            for (int land = 0; land < Terrain.All.Count; land++)
-                if (Terrain.All[land].Height(beside, out float height, out _) && MathF.Abs(height - place.Y) > Cliff) return true;
-        }
-        return false;
-    }
-
     /// <summary>The horse was moved to another place: that distance doesn't count as ridden.</summary>
     void OnHorsePlaced()
     {
         m_prevPosition = null;
-        var place = m_horse!.GetCurrentPosition();
-        m_openGround = NavMesh.Nearest(place, FarthestOpenGround, ValleyAreas.Starts, out var open) ? open : place;
         UpdateCurrentZoneID(force: true);
     }
 

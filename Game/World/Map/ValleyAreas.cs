@@ -8,9 +8,6 @@ static class ValleyAreas
     /// <summary>The area behind the rockfall, which belongs to no region.</summary>
     public static uint Hollow { get; private set; }
 
-    /// <summary>All areas in which a ride can begin, see StartsIn.</summary>
-    public static uint Starts { get; private set; }
-
     /// <summary>All ground on which horses and animals can walk, also in closed regions.</summary>
     public static uint All => Ground | Trail | Water | Hollow;
 
@@ -31,6 +28,6 @@ static class ValleyAreas
             ["ashgrove_ranch", "lark_meadow", "littlebell", "hushwood", "heron_water", "lantern_hills", "the_grumbles"];
         NavMesh.Areas(locations);
         Hollow = NavMesh.Areas("Hollow");
-        Starts = NavMesh.Areas(Array.ConvertAll(locations, static location => $"{location}, open"));
+        NavMesh.Areas(Array.ConvertAll(locations, static location => $"{location}, open"));
     }
 }
