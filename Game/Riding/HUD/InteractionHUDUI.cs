@@ -4,6 +4,7 @@ using Quorvik.UI;
 /// <summary>A button that floats above something that the player can use: a character, a clue or a plant.</summary>
 sealed class InteractionHUDUI : Component
 {
+    readonly VirtualControl m_tap = new("virtual/interact");
     PlayerInteractionManager? m_interactionManager;
     bool m_interactActive;
     Camera? m_cam;
@@ -33,6 +34,9 @@ sealed class InteractionHUDUI : Component
     /// which may soon be gone. A plant that is growing again only shows its time.
     /// </summary>
     public bool HasKey => Offered is "talk" or "gather";
+
+    /// <summary>Whether the player has clicked the button itself. That is a press of the same action, but never means an animal.</summary>
+    public bool IsTapped => m_tap.IsPressed;
 
     public void HideInteractUI()
     {
@@ -82,8 +86,7 @@ sealed class InteractionHUDUI : Component
     {
         if (!m_interactActive || HxWindow.Focused is not GameScreen || FlowManager.Instance.IsTransitioning) return;
         if (!HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) return;
-        // A click on the button is a press of this action, too, and never means the animal.
-        if (Input.AnyKeyPressed && AnimalInteractionHUDUI.Instance is { HasKey: true }) return;
+        if (!IsTapped && AnimalInteractionHUDUI.Instance is { HasKey: true }) return;
         HideInteractUI();
         m_interactionManager?.OnInteract();
     }

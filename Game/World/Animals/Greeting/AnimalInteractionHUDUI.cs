@@ -35,8 +35,7 @@ sealed class AnimalInteractionHUDUI : Component
 
     protected override void OnUpdate()
     {
-        // A click on the prompt of a signpost is a press of this action, too.
-        if (!m_nearest || !Input.AnyKeyPressed || HxWindow.Focused is not GameScreen) return;
+        if (!m_nearest || HxWindow.Focused is not GameScreen || GameHUD.Current is { InteractionUI.IsTapped: true }) return;
         if (HxPlayerInput.Instance.WasPressedThisFrame(HxInputAction.Interact)) m_nearest.Interact();
     }
 
