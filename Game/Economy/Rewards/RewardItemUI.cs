@@ -262,7 +262,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
     {
         m_amountText.Text = Utils.GetNumberString(m_rewardAmount);
         m_amountText.Owner.Active = true;
-        m_unitText.Key = RewardLineUI.UnitOf(m_reward);
+        m_unitText.SetText(RewardLineUI.UnitOf(m_reward));
         m_unitText.Owner.Active = HasWords && HasUnits;
     }
 

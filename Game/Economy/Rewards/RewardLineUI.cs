@@ -1,3 +1,4 @@
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Shows a reward in one line of small icons and amounts.</summary>
@@ -20,11 +21,14 @@ sealed class RewardLineUI(ASmartText line) : Component, IInformationView<RewardI
 
     /// <summary>Each icon with the name of what it means.</summary>
     public static string NamesOf(RewardItemList rewards) =>
-        string.Join("   ", rewards.Rewards.Select(static reward => $"<img={PictureOf(reward)}/> {Words.Of(UnitOf(reward))}"));
+        string.Join("   ", rewards.Rewards.Select(static reward => $"<img={PictureOf(reward)}/> {UnitOf(reward)}"));
 
-    /// <summary>The text key for the unit of the reward.</summary>
-    public static string UnitOf(RewardItem reward) => reward switch
+    /// <summary>The name of what the amount counts.</summary>
+    public static LocalisedValue UnitOf(RewardItem reward) => Words.Of(UnitKeyOf(reward), reward.Amount);
+
+    static string UnitKeyOf(RewardItem reward) => reward switch
     {
+        { CurrencyType: CurrencyType.Scout } => "reward.scout_token",
         { CurrencyType: not CurrencyType.None } => HxStringHelpers.GetCurrencyStringKey(reward.CurrencyType),
         { XpType: not RewardItem.XPType.None } => $"reward.xp.{reward.XpType}",
         { EnergyType: not EnergyType.None } => $"energy.{reward.EnergyType}",

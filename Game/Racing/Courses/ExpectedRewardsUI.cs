@@ -41,7 +41,7 @@ sealed class ExpectedRewardsUI : Component
             new Column { Alignment = Align.Centre },
             Ui.Heading(Utils.GetNumberString(item.Amount), TextSize.Figure),
             // There can be five rewards.
-            Ui.FittingLine(Ui.Text(Words.Of(RewardLineUI.UnitOf(item)), TextSize.Small, colour: Palette.InkSoft)),
+            Ui.FittingLine(Ui.Text(RewardLineUI.UnitOf(item), TextSize.Small, colour: Palette.InkSoft)),
         },
     };
 }
