@@ -1,6 +1,5 @@
 using Quorvik.Advertising;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using ImpressionType = HxAnalytics.CTAEvent.Offerwall.ImpressionType;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Builds the popup: either a single offer, or two ways to get more races side by side.</summary>
 sealed partial class WatchIVIPopup
 {

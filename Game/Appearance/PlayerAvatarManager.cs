@@ -1,6 +1,5 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.Localisation;
 
 /// <summary>Gives a new player's avatar a name and clothes.</summary>
 sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISingletonInitialiser<GameSaveManager, StringReplacementManager>

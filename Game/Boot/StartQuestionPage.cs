@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using Quorvik.Windows;
 
 /// <summary>Builds the windows for questions that can be asked during the start, when there is no screen behind them yet.</summary>

@@ -1,6 +1,5 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.TreeFlowManager;
 
 /// <summary>Builds the first scene of the program: the flow, which opens everything else.</summary>
 static class StartScene

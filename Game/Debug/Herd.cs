@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Driver commands that create wild horses, to look at and measure many at once, and that report their states.</summary>
 static class Herd
 {

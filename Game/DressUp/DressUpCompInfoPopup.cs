@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Explains how the score is calculated.</summary>
 sealed class DressUpCompInfoPopup : HxWindow
 {

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists the required tags that the outfit doesn't meet.</summary>
 sealed class DressUpCompTagsNotMetPopup : HxWindow<DressUpCompTagsNotMetPopup.ContextData>

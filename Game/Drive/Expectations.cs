@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.IO.Enumeration;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 /// <summary>Implements the commands that compare values of `state` with expected or noted ones.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.Core.Logging;
 
 /// <summary>Draws random stickers for photographs, which horses bring when their bond level rises.</summary>
 sealed class StickerManager : SimpleSingleton<StickerManager>, ISingletonInitialiser<BalancingManager>

@@ -1,4 +1,3 @@
-using HorseMotion;
 using Bone = HorseMotion.Bone;
 using Skeleton = HorseMotion.Skeleton;
 

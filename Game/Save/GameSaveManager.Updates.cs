@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>Converts saved games from earlier versions.</summary>
 partial class GameSaveManager
 {

@@ -1,5 +1,3 @@
-using static ScoutingSessionModel;
-
 /// <summary>Gives the player of the practice game four scouted horses in the meadow that haven't been found yet.</summary>
 static class PracticeScouting
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// An invisible area over the head of a horse that looks out of its box. It shows the name of the horse under the mouse and takes clicks.
 /// Keys and gamepad find the same horses in the list of the stables.

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows a horse that was just bought, and whether a stall came with it.</summary>
 sealed class HorsePurchaseSuccessPopup : HxWindow<HorsePurchaseSuccessPopup.ContextData>

@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>The sequences after care has helped the horse, and when it moves to the stables.</summary>

@@ -1,8 +1,3 @@
-using Game;
-using HorseMotion;
-using Quorvik.Core;
-using Quorvik.UI;
-
 /// <summary>The yard in front of the stables in the valley, in which the selected horse stands.</summary>
 static class StableYard
 {

@@ -1,6 +1,4 @@
-using Quorvik.Core;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static HorseCareMinigameManager;
 
 /// <summary>Lets the player brush, clean and scratch a horse at the rail in the yard, which strengthens their bond.</summary>

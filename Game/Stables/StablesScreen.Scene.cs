@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Layout: the list on the left, the horse's card on the right, and the horse between them.</summary>

@@ -1,6 +1,5 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static HorseStallsModel;
 
 /// <summary>The stables: the selected horse stands in front of them, the others look out of their stalls.</summary>

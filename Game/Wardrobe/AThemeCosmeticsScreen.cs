@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Base class of the dressing screens for style shows and for races with a theme. Pressing one of the wanted tags lists only cosmetics with
 /// this tag.

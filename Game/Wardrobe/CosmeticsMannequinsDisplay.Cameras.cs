@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quorvik.Core;
-
 /// <summary>The cameras for the mannequins, and rotating them by dragging.</summary>
 partial class CosmeticsMannequinsDisplay
 {

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>Defines where the skin is cut for the texture: along belly and jaw, on the inside of the legs, and around the heels.</summary>

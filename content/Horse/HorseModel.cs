@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>The model of the horse with several levels of detail that share the same texture coordinates.</summary>

@@ -1,6 +1,5 @@
 using Game;
 using Quorvik.Graphics.MeshUtils;
-using RiderMotion;
 
 namespace Content;
 

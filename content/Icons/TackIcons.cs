@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>Renders icons of tack from baked meshes.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Measures a full screen: building it, showing it, scrolling, and a new layout.</summary>
 static class CanvasSpeeds
 {

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 /// <summary>Measures callbacks, creating and activating objects, tweens and waits, with as many of them as the game may have.</summary>
 static class CoreSpeeds
 {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 /// <summary>Measures 24 horses with riders, ten animals, and 64 sounds.</summary>
 static class MotionSpeeds
 {

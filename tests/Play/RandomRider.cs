@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using System.Text.Json;
 
 /// <summary>A player who rides in random directions, jumps, returns to the stables, rides again, and resizes the window.</summary>

@@ -1,5 +1,3 @@
-using HorseMotion;
-
 /// <summary>The horses of a clip, in single file. Their positions depend only on the time within the clip.</summary>
 sealed class ClipHerd : IDisposable
 {

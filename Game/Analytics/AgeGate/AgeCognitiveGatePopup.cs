@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// The puzzle of the age gate: four numbers written as words must be typed as digits. It asks the child to fetch an adult.

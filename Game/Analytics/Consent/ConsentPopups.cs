@@ -2,7 +2,6 @@ using Quorvik.Consent;
 using Quorvik.Consent.Velqor;
 using Quorvik.Platform;
 using Quorvik.UI;
-using Quorvik.Windows;
 
 /// <summary>Builds the questions of the first start, each as a card above the picture of the notebook.</summary>
 static class ConsentPopups

@@ -1,5 +1,3 @@
-using Quorvik.Core.Time;
-
 /// <summary>Tracks how a new player copes with the controls, until the first wild horse is befriended.</summary>
 sealed class FirstRideCheck : ITouchDragHandler
 {

@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>Sorts items so that each comes after those that depend on it; otherwise the order stays the same.</summary>
 static class TopologicalSort
 {

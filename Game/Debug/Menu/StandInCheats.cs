@@ -2,7 +2,6 @@ using System.Text.Json.Nodes;
 using Quorvik.Core;
 using Quorvik.Cheat;
 using Quorvik.Platform;
-using Quorvik.UI;
 
 /// <summary>Cheats that set how the simulated phone and services behave, mostly which errors they return.</summary>
 static class StandInCheats

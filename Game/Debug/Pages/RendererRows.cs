@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quorvik.UI;
 
 /// <summary>Helpers that the three pages about graphics share.</summary>
 static class RendererRows

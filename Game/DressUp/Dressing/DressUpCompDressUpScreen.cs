@@ -1,6 +1,5 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// The screen for dressing rider and horse for a competition. It dresses copies, so that the player's own outfit stays the same. Tags and

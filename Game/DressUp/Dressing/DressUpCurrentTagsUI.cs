@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the tags of the competition, and which of them the outfit meets.</summary>
 sealed class DressUpCurrentTagsUI : Component
 {

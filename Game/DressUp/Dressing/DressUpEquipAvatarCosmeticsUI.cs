@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Selects clothes for a copy of the player's avatar.</summary>
 sealed class DressUpEquipAvatarCosmeticsUI : EquipAvatarCosmeticsUI
 {

@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.UI;
 
 /// <summary>Selects tack for a copy of a horse that may enter. The outfit stays when the player switches to another horse.</summary>
 sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A tag of the competition, as an entry of a list.</summary>
 sealed class DressUpHorseTagScrollGridItem : AMatchingTagScrollGridItem
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the score that the current outfit would get. Bonus stars are only revealed in the result.</summary>
 sealed class DressUpScreenPendingScoreUI(StarGroupUI? starUI, SceneObject moreThanMaxStarsUI) : Component
 {

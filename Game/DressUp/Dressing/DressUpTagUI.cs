@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A tag that the competition asks for.</summary>
 sealed class DressUpTagUI : MatchingTagUI
 {

@@ -1,6 +1,4 @@
-using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows the result of an entry: the stars, a comment, and the reward.</summary>
 sealed partial class DressUpCompResultsScreen : HxWindow<DressUpCompResultsScreen.ContextData>

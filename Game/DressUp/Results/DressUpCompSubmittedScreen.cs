@@ -1,6 +1,5 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Plays a short film with the submitted rider and horse, which ends with their photograph.</summary>
 sealed partial class DressUpCompSubmittedScreen : HxWindow<DressUpCompSubmittedScreen.ContextData>

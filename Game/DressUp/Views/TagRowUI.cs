@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.UI;
 
 /// <summary>A label followed by tags in one row; hidden when there are none.</summary>
 sealed class TagRowUI : Component

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Finds controls that are so small and close together that a finger could press the wrong one.</summary>
 static class FingerInspection
 {

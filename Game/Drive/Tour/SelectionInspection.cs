@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Tests selection by gamepad in a newly opened window. It must start at the control that the window names, reach every control of the
 /// window and of the frame around it, and be visible everywhere.

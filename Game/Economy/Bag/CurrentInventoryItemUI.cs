@@ -1,5 +1,4 @@
 using System.Text;
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;

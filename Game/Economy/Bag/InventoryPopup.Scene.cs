@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>Layout: the list of items on the left, details of the selected one beside it.</summary>

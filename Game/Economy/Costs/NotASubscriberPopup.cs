@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists the benefits of membership and highlights the one that the player needs.</summary>
 sealed class NotASubscriberPopup : HxWindow

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Builds the popup: a plain card, or a decorated one when the story continues.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Shows rewards that the player has received. The cards are turned over one by one; a press reveals the rest, and the next one sends the

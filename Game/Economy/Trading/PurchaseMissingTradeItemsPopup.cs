@@ -1,6 +1,5 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists the missing items of a trade, with the places where they are found and the price for buying them.</summary>
 sealed class PurchaseMissingTradeItemsPopup : HxWindow<PurchaseMissingTradeItemsPopup.ContextData>

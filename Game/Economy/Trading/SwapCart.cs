@@ -1,5 +1,4 @@
 using Game;
-using Quorvik.Core;
 using RiderMotion;
 
 /// <summary>The scene behind the trading screen: Tamsa in front of her cart.</summary>

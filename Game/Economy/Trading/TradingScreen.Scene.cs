@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>Layout: the list on the left, the selected trade on the right, Tamsa in between.</summary>

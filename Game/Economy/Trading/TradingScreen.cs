@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 

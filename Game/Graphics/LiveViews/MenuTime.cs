@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>Makes characters behind menus use real time, because game time is paused there.</summary>
 static class MenuTime
 {

@@ -1,5 +1,4 @@
 using HorseMotion;
-using Quorvik.Core;
 using RiderMotion;
 
 /// <summary>Plays actions of the horse on the stage, between which it idles.</summary>

@@ -1,7 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static HorseStallsModel;
 using static HorseTraitsManager;
 

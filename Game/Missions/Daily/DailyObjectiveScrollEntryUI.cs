@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>A daily mission with its reward.</summary>
 sealed class DailyObjectiveScrollEntryUI : StoryHubObjectiveScrollEntryUI

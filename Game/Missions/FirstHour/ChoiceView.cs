@@ -1,5 +1,4 @@
 using HorseMotion;
-using Quorvik.Core;
 
 /// <summary>
 /// The view of the first horses. It begins with the whole horse in the yard and then comes near to the face. The player can turn it around

@@ -1,5 +1,4 @@
 using HorseMotion;
-using Quorvik.Core;
 
 /// <summary>The scene in which a new player looks at the horses to choose from, one at a time.</summary>
 static class ChoiceYard

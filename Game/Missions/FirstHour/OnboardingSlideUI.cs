@@ -1,5 +1,4 @@
 using Quorvik.Assets;
-using Quorvik.UI;
 
 /// <summary>A page of a note: a photograph on the left and a text on the right.</summary>
 sealed class OnboardingSlideUI : Component

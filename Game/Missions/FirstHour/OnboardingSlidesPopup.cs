@@ -1,7 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static HxFunnelSteps;
 
 /// <summary>Explains something new on one or more pages.</summary>

@@ -1,6 +1,5 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows a storyline with its chapters and missions, and the details of the selected mission.</summary>
 sealed partial class StoryHubScreen : HxWindow

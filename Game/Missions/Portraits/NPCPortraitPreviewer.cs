@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows a portrait in all possible looks, for developers.</summary>
 sealed class NPCPortraitPreviewer : Component
 {

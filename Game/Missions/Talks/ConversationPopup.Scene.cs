@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
 /// <summary>The characters stand at the lower edge. The text is displayed in front of them, and the answers beside it.</summary>

@@ -2,7 +2,6 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static HxAnalytics;
 
 /// <summary>

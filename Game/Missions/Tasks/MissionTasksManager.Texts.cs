@@ -1,7 +1,6 @@
 using System.Globalization;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
-using static RescueHorseWithTagsObjective;
 
 /// <summary>Builds the descriptions of objectives.</summary>
 sealed partial class MissionTasksManager

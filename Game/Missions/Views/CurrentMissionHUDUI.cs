@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 

@@ -1,6 +1,5 @@
 using Game;
 using HorseMotion;
-using Quorvik.UI;
 
 /// <summary>Builds the yard of the main hub, with the player's avatar beside the horse.</summary>
 static class HubYard

@@ -1,5 +1,3 @@
-using Game;
-using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;

@@ -3,7 +3,6 @@ using Game;
 using Quorvik.CrossPromo;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The main hub: shows the player's avatar and horse in the yard, with buttons to all parts of the game.</summary>
 sealed partial class MainHubScreen : HxWindow

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The button for trading: locked for new players, and marked until they have completed its tutorial.</summary>
 sealed class MainHubTradingButtonUI(CanvasGroup canvasGroup, SceneObject lockedUI, SceneObject newBadge, HxButton button) : Component
 {

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// The list of levels. After a level-up it first animates the XP bars and then opens the level-up screen; it can't be closed meanwhile.

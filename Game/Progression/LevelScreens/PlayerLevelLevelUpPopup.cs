@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The level-up screen of the player. It gives the rewards of the new levels and animates them.</summary>
 sealed class PlayerLevelLevelUpPopup : HxWindow

@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.TreeFlowManager;
 
 /// <summary>Controls a barrel race, from the countdown to the result.</summary>
 sealed partial class BarrelRacingToyManager()

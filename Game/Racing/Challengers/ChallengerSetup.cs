@@ -1,5 +1,4 @@
 using Game;
-using Quorvik.UI;
 
 /// <summary>Adds the challengers to a ride, and their places to the valley.</summary>
 static class ChallengerSetup

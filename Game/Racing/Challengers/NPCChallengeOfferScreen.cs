@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The screen with a challenger's offer: the required result and the reward.</summary>
 sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.NPCChallengeContext>

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>Shows buttons above the challengers that the player can talk to. The interaction key refers to the nearest one.</summary>
 sealed class NPCChallengerInteractionHUDUI : Component

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>Shows the colour and the icon of a game mode, wherever the weekly event is displayed.</summary>
 sealed class CommunityBonusColorSwitcher : Component

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A tag of the race.</summary>
 sealed class CommunityBonusTagScrollGridItem : AMatchingTagScrollGridItem
 {

@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>Computes points for matching tack, and manages the tack for the event.</summary>
 sealed partial class NPCCommunityManager
 {

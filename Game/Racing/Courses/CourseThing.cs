@@ -1,5 +1,3 @@
-using Quorvik.Graphics;
-
 /// <summary>A prop that only exists during a race.</summary>
 /// <param name="Kind">The name of the prop.</param>
 readonly record struct CourseThing(string Kind, Vector3 Place, float Heading, float Scale = 1)

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the rewards of a course, and below them those of a challenger.</summary>
 sealed class ExpectedRewardsUI : Component
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Parts that the HUDs of barrel races, flag chases and time trials share.</summary>
 static class RaceHud
 {

@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>Selects the available courses, and checks which can be ridden.</summary>
 sealed partial class FlagChaseManager
 {

@@ -1,5 +1,3 @@
-using Quorvik.TreeFlowManager;
-
 /// <summary>Starts and ends races, with their costs and rewards.</summary>
 abstract partial class ARaceManager<TSelf, TDef, TCourse>
 {

@@ -1,5 +1,4 @@
 using Quorvik.Tutorial;
-using Quorvik.UI;
 
 /// <summary>Shows the weekly event on the screen of a course: its tags, the expected points, and a button for selecting tack.</summary>
 sealed class CommunityCoursePanel

@@ -2,7 +2,6 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
-using Quorvik.UI;
 
 /// <summary>The menu of all game modes, each with a poster of the player and the horse.</summary>
 sealed class GameModesScreen : HxWindow

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The common layout of the pause menus.</summary>
 static class RacePause
 {

@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 
-using Quorvik.UI;
 
 /// <summary>Names and rosettes of the ranks; the best rank has number 1.</summary>
 static class RaceRanks

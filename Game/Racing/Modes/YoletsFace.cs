@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Yolet's portrait, next to her comments on the courses.</summary>
 sealed class YoletsFace : Component
 {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quorvik.TreeFlowManager;
 
 /// <summary>Starts and ends trials, with their costs and rewards.</summary>
 sealed partial class TimeTrialManager

@@ -1,5 +1,3 @@
-using Quorvik.TreeFlowManager;
-
 /// <summary>Controls a time trial, from the countdown to the result.</summary>
 sealed partial class TimeTrialToyManager() : ARaceToyManager(GameMode.TimeTrials, "TimeTrialSelectScreen", "trials.missing")
 {

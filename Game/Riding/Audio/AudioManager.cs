@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 
 /// <summary>

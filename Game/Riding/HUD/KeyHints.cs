@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the available keys or gamepad buttons while such a device is in use.</summary>
 sealed class KeyHints(SceneObject keys) : Component
 {

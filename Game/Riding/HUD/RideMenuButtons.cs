@@ -1,5 +1,4 @@
 using Quorvik.Tutorial;
-using Quorvik.UI;
 
 /// <summary>The buttons that lead from a ride to other screens, each with its key or gamepad button.</summary>
 static class RideMenuButtons

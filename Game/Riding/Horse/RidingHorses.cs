@@ -1,4 +1,3 @@
-using Game;
 using HorseMotion;
 
 /// <summary>Builds horses for the valley, to be ridden or controlled by the game.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 /// <summary>
 /// Disables all input actions except Escape until it is disposed. Scopes can overlap and end in any order. Action maps that are enabled
 /// meanwhile work.

@@ -1,6 +1,5 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Runs photo mode: game time is slowed down or stopped while the player moves a camera around the horse. The windows of photo mode hand

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Layout: a free view of the world, with buttons and their keys along the edges.</summary>
 sealed partial class PhotoModeScreen
 {

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The main screen of photo mode: the view through the camera, with all controls.</summary>
 sealed partial class PhotoModeScreen : HxWindow

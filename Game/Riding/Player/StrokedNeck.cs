@@ -1,4 +1,3 @@
-using HorseMotion;
 using RiderMotion;
 using Bone = HorseMotion.Bone;
 

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows where a saved game is stored, with a mark for what will happen to it.</summary>
 sealed class CloudSaveIconUI : Component
 {

@@ -1,7 +1,6 @@
 using Quorvik.CloudSave;
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
-using Quorvik.UI;
 
 /// <summary>Asks for confirmation, and shows which saved game the player keeps and which is replaced.</summary>
 sealed class HxCloudSaveConfirmationPopup

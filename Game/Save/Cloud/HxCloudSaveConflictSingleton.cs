@@ -4,7 +4,6 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows two saved games side by side and lets the player select one. Also works while the game is starting.</summary>
 sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSingleton>

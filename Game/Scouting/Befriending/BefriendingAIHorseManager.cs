@@ -1,5 +1,4 @@
 using Hx.CrashReport;
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A small heart that flies to the button behind which the new friend can be visited.</summary>
 sealed class RehabBadgeFlyUp : Component
 {

@@ -1,7 +1,4 @@
-using Game;
 using HorseMotion;
-using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>A befriended horse that waits at the gate of the orchard to be taken home.</summary>
 static class OrchardGate

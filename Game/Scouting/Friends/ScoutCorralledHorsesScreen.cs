@@ -1,6 +1,4 @@
-using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>

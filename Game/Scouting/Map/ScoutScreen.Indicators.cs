@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The indicators on the map, and their cards.</summary>
 partial class ScoutScreen
 {

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// The map of the valley: shows wild horses and other places, and how to get there. Here the player also scouts for new horses.

@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>A small map of the whole valley with the player and the wild horses.</summary>

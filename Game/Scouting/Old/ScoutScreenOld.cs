@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The old map of wild horses, with the whole valley on one page. No button opens it any more.</summary>
 sealed class ScoutScreenOld : HxWindow

@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>The scouting panel: the selected charms, the price, and the horses that were found the last time.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// A volume slider with a switch that mutes the sound and restores the former volume. Enter toggles the switch too, as the arrow keys move
 /// the slider.

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Shows the start, direction and end of a brush stroke on the horse's coat; follows the horse's movements. Dots at the upper edge show
 /// all strokes of the game, with a gap after each place, so that the player sees how much is left.

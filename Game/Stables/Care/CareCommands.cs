@@ -1,5 +1,3 @@
-using static HorseCareMinigameManager;
-
 /// <summary>The driver command `care`, which plays the running minigame with the mouse.</summary>
 static class CareCommands
 {

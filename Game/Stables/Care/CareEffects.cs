@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Particle effects for caring for a horse: hair and dust, sparkles on a clean coat, hearts.</summary>
 static class CareEffects
 {

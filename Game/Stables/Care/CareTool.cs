@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// A brush, a comb or a hand at the pointer's position; tilts in the direction of its movement. With keyboard or gamepad it hovers where it
 /// would touch the horse.

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Shows circles around the places that are still dirty, until the player rubs one of them. So even the last dirt is easy to find, on any
 /// coat.

@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static HorseCareMinigameFavouritePat;
 
 /// <summary>A hint that appears if the player has searched for a long time: watch the horse's ear.</summary>

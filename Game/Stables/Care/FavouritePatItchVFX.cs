@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static HorseCareMinigameFavouritePat;
 
 /// <summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows a warm vignette and rising hearts while the right spot is scratched.</summary>
 sealed class FavouritePatReactionUI(Image vignette, ParticleEffect particles) : Component
 {

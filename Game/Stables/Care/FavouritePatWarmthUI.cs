@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static HorseCareMinigameFavouritePat;
 
 /// <summary>Three hearts above the hand that fill while it comes closer to the favourite spot.</summary>

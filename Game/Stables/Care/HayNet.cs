@@ -1,5 +1,4 @@
 using HorseMotion;
-using Quorvik.Core;
 
 /// <summary>
 /// A hay net on a long rope beside the head of a horse in rehab. The horse pulls hay out of it, and the net swings. Belongs to the upper

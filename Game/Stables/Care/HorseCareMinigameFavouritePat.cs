@@ -1,6 +1,4 @@
-using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.UI;
 using static FavouritePatSpotDatabase;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.Core.Logging;
 
 /// <summary>The minigame in which the player pats the horse three times, with a pause after each pat.</summary>

@@ -1,5 +1,4 @@
 using HorseMotion;
-using Quorvik.Core;
 
 /// <summary>
 /// A bucket with a remedy that the player holds up to a horse in rehab, from below the picture. The horse puts its nose into it.

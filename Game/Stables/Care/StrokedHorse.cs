@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Lets the player stroke the horse with mouse or finger when no care game is running. It covers the screen, behind all buttons.
 /// </summary>

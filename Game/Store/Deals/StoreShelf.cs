@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The shelves on which all products of the store are shown.</summary>
 static class StoreShelf
 {

@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>An offer in the main hub. A press opens its details in the store.</summary>

@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>The carousel in the main hub with the membership and the current offers.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Base class of popups that show rewards for members. The rewards were already given; here they only fly to their counters.

@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 

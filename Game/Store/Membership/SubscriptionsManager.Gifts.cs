@@ -1,7 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.Core.Time;
 using Quorvik.Notifications;
-using Quorvik.Store.Purchasing;
 
 // Daily rewards for members. Days are counted from the time of the purchase. The time of the last claim advances only by the days that
 // were given, so no hour is lost or counted twice, whatever the clock does.

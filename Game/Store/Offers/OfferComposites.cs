@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Passes an offer, its row of the design table, and its product to the views on a card or screen.</summary>
 sealed class OfferComposites
 {

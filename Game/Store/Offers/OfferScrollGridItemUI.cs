@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>The card of an offer. A press opens its details.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.Advertising;
-using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using Quorvik.Windows;

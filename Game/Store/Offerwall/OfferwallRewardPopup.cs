@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows the amber that the player has earned in the offerwall.</summary>
 sealed class OfferwallRewardPopup : HxWindow<RewardItem>

@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>The button with the price of a pack; also shows the state of the last purchase.</summary>

@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Advertises the membership above the packs.</summary>

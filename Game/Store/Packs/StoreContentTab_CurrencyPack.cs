@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The page with packs of amber and other permanent products for real money.</summary>
 sealed class StoreContentTab_CurrencyPack : AStoreContentTab
 {

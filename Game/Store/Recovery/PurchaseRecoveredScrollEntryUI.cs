@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>An unfinished purchase in the list: its payment is pending, or it can be collected.</summary>

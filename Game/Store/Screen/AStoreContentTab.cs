@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Base class of the store's pages. A page is filled when it is opened, but not before the transition to the store has ended.

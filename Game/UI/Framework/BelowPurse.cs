@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Moves a high popup down as far as there is room, so that the currencies of the menu frame don't cover its title.</summary>
 sealed class BelowPurse : Component
 {

@@ -1,6 +1,5 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
-using Quorvik.UI;
 using static ScoutingSessionModel;
 
 /// <summary>Asks for confirmation before scouting, if horses would be lost that haven't been brought home.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.UI;
 
 /// <summary>
 /// A label for a control that only shows an icon. It appears when the mouse is over it, when it is selected by keys or gamepad, or while a

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Core.Logging;
 
 /// <summary>Provides surfaces, icons and small shapes by name. The content baker creates them all.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Adapts its height to the list in it, up to the available space.</summary>
 sealed class SnugPanel(ScrollView view) : Component
 {

@@ -1,5 +1,3 @@
-using Quorvik.Core.Logging;
-
 /// <summary>Creates animals at their spawn points and removes them.</summary>
 partial class AnimalManager
 {

@@ -1,4 +1,3 @@
-using Quorvik.Assets;
 using Quorvik.Core;
 using AnimalState = Hx.Animals.AI.AIStateType;
 

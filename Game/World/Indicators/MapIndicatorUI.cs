@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Base class of the indicators on a map. Each follows its object, or points at it from the edge of the map.</summary>
 abstract class MapIndicatorUI : Component
 {

@@ -1,4 +1,3 @@
-using Game;
 using RiderMotion;
 
 /// <summary>A person who turns to the player when they come near, and waves once.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>
 /// Shows the player's horse during a conversation in the valley, from the front and beside the portrait of the other person. It stays where
 /// it has stopped.

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>
 /// Lets a person walk to the place of their next conversation. The person disappears when the player doesn't look, or opens a menu.
 /// </summary>

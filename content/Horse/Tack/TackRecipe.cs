@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>Bakes everything that horses can wear. The assets are named by the IDs of the cosmetics.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 namespace Quorvik.Graphics;
 
 /// <summary>The props of a place: their prefabs, and the position of each copy relative to its anchor.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.Core.Logging;
-
 namespace Quorvik.CloudSave;
 
 /// <summary>Writes to the log of the cloud save, with the time.</summary>

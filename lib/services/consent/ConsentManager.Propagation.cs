@@ -1,4 +1,3 @@
-using Quorvik.Advertising;
 using Quorvik.Consent.FormService;
 using Quorvik.Consent.Specs;
 using Quorvik.Consent.Velqor;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quorvik.Core;
 
 namespace Quorvik.Localisation;
 

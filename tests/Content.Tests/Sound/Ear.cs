@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Content.Sounds.Tests;
 
 /// <summary>Measures properties of sounds, so that tests can judge them.</summary>

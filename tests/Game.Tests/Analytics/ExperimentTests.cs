@@ -1,6 +1,5 @@
 using Quorvik.Assets;
 using Quorvik.Core;
-using Quorvik.Core.KVS;
 using Quorvik.Platform;
 
 /// <summary>Players stay in the experiment groups that they were first assigned to.</summary>

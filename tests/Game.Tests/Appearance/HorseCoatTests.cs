@@ -1,4 +1,3 @@
-using Game;
 using Hx.ProceduralHorseVisual;
 
 public class HorseCoatTests

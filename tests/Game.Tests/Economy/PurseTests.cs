@@ -1,6 +1,5 @@
 using Quorvik.Assets;
 using Quorvik.Core;
-using Quorvik.TreeFlowManager;
 
 using Category = RewardItem.RewardCategory;
 

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 public class GraphicsPageTests
 {
     [Fact]

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using static HorseGachaManager;
 
 public class DrawTests
 {

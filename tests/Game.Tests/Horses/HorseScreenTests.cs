@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseStallsModel;
 using static HorseTraitsManager;

@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using static HorseStallsModel;
 
 /// <summary>Tests how long a horse stays in rehab, and what shortens it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 public class GameManagerTests
 {
     static GameManager Manager => GameplaySystemsManager.GetSystem<GameManager>()!;

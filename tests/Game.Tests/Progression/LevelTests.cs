@@ -1,4 +1,3 @@
-using Quorvik.Assets;
 using Quorvik.Core;
 
 /// <summary>Tests the levels of the player and the closet, and what they unlock.</summary>

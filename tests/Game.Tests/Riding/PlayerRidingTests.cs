@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 public class PlayerRidingTests
 {
     /// <summary>A player on a horse, with a keyboard and a camera that looks north.</summary>

@@ -1,5 +1,4 @@
 using HorseMotion;
-using RiderMotion;
 using static ScoutingSessionModel;
 
 /// <summary>Tests how trust grows during a ride, the items beside trails, and whether hands and noses touch in the films.</summary>

@@ -1,7 +1,6 @@
 using Quorvik.Core;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
-using static BarrelRacingManager;
 
 /// <summary>Tests how players become members, the benefits, and the end of a membership.</summary>
 public class MembershipTests

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Quorvik.TreeFlowManager;
 
 public class FlowTreeTests
 {

@@ -1,5 +1,3 @@
-using Quorvik.TreeFlowManager;
-
 public class NoticeTests
 {
     [Fact]

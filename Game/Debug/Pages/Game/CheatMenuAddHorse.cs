@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Page for adding a horse: a random one, one with chosen genes, or a custom horse from the tables.</summary>
 sealed class CheatMenuAddHorse : Component
 {

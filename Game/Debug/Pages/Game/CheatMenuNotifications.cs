@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 namespace Hx.Notifications.Cheats;
 
 /// <summary>Page with all reminders, which shows those that would be sent if the game were closed now.</summary>

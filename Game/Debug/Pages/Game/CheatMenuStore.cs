@@ -1,5 +1,4 @@
 using Quorvik.Store.Purchasing;
-using Quorvik.UI;
 
 namespace Hx.Store.Cheats;
 

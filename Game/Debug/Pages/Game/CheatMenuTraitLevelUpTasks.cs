@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Page for the current tasks of a horse's traits.</summary>
 sealed class CheatMenuTraitLevelUpTasks : Component
 {

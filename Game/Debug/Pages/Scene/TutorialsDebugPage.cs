@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Page with all tutorials, in the order in which the game checks whether they can start.</summary>
 sealed class TutorialsDebugPage : Component
 {

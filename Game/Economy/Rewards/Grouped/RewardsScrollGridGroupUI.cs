@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>The heading of a group, and the background of its cards.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.Tutorial;
-using static ASelectCosmeticsScreen;
 
 /// <summary>Waits until a flag chase has ended.</summary>
 sealed class FinishFlagChaseAction : ATutorialAction

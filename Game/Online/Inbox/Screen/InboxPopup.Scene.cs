@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Layout: the list of messages on the left, the selected one on the right.</summary>
 sealed partial class InboxPopup
 {

@@ -1,5 +1,3 @@
-using Quorvik.Graphics;
-
 /// <summary>Builds a barrel course from its baked layout.</summary>
 static class BarrelCourseBuilder
 {

@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static BarrelRacingManager;
 
 /// <summary>The card of a barrel race.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The card of a tutorial race.</summary>
 sealed class BarrelRacingFTUECardUI() : ARaceFTUECardUI(BarrelRacingManager.FTUE_COURSE_ONE_ID, BarrelRacingManager.FTUE_COURSE_TWO_ID,

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The list of available barrel races.</summary>
 sealed class BarrelRacingScrollGrid()
     : ARaceScrollGrid<BarrelRacingManager.CourseData>(s_barrelRaceCardUI, s_barrelRaceFTUECardUI)

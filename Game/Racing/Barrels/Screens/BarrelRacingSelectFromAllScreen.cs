@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Lists all barrel courses by rank.</summary>
 sealed class BarrelRacingSelectFromAllScreen() : ARaceListScreen<BarrelRacingManager.CourseData>(
     GameMode.BarrelRacing, s_ftueCard, s_standardCard)

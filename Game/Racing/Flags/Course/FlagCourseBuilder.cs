@@ -1,5 +1,3 @@
-using Quorvik.Graphics;
-
 /// <summary>Builds the course of a flag chase from its baked layout.</summary>
 static class FlagCourseBuilder
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A checkpoint on the bar of the race.</summary>
 sealed class FlagChaseCheckpointIndicatorUI : Component
 {

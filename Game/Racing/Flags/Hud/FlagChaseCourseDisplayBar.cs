@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the part of the course around the player, with checkpoints and nearby opponents. It moves with the player.</summary>
 sealed class FlagChaseCourseDisplayBar : Component
 {

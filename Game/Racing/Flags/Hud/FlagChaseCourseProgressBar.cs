@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the whole course on a bar; used in the pause menu.</summary>
 sealed class FlagChaseCourseProgressBar : Component
 {

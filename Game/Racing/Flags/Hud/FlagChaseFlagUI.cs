@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A flag, either available or taken by the player.</summary>
 sealed class FlagChaseFlagUI : Component
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A checkpoint on the bar of the whole course, with its remaining flags.</summary>
 sealed class FlagChaseIndicatorCheckpointUI : AFlagChaseIndicatorUI
 {

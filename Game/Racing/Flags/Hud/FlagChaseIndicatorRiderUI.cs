@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A rider on the bar of the whole course.</summary>
 sealed class FlagChaseIndicatorRiderUI : AFlagChaseIndicatorUI
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>An opponent on the bar of the race.</summary>
 sealed class FlagChaseRacerIndicatorUI : Component
 {

@@ -1,4 +1,3 @@
-using Quorvik.UI;
 using static FlagChaseManager;
 
 /// <summary>The card of a flag chase.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The pause menu of a flag chase, which also shows the whole course.</summary>
 sealed class FlagChasePausePopup : HxWindow

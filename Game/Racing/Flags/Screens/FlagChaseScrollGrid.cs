@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The list of available flag chases.</summary>
 sealed class FlagChaseScrollGrid() : ARaceScrollGrid<FlagChaseManager.CourseData>(s_flagChaseCardUI, s_flagChaseFTUECardUI)
 {

@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.TreeFlowManager;
 
 /// <summary>The available flag chases, with the player's rank and the event of the week.</summary>
 sealed class FlagChaseSelectScreen : ARaceSelectScreen

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Layout: the route on the left, rider and horse on the right.</summary>
 sealed partial class TimeTrialOverviewScreen
 {

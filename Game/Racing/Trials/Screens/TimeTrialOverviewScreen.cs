@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The screen before a time trial: the route, the horse, and the reward.</summary>
 sealed partial class TimeTrialOverviewScreen : HxWindow

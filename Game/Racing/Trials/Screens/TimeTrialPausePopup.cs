@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The pause menu of a time trial.</summary>
 sealed class TimeTrialPausePopup : HxWindow

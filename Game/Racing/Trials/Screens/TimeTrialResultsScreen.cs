@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows the result of a time trial; then the rewards follow, or another try.</summary>
 sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScreen.ContextData>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The frame around the selected sticker, with a button to remove it.</summary>
 sealed class StickerSelectedUI : Component
 {

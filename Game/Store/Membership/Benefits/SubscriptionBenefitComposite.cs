@@ -1,5 +1,4 @@
 using Quorvik.Core.Logging;
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Passes a benefit to all views below it.</summary>

@@ -1,4 +1,3 @@
-using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>The list of all benefits.</summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows everything that an offer contains, except what the player already owns.</summary>
 sealed class OfferContentsUI : Component
 {

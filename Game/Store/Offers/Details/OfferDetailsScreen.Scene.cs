@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Layout: the 3D view on the left, the description on the right.</summary>

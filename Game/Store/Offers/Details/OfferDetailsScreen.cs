@@ -1,7 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The details of an offer: a 3D view that can be rotated, everything that it contains, and the button to buy it.</summary>
 sealed partial class OfferDetailsScreen : HxWindow

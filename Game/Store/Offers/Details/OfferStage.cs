@@ -1,7 +1,6 @@
 using Game;
 using HorseMotion;
 using Quorvik.Assets;
-using Quorvik.Core;
 
 /// <summary>The 3D view of an offer: a horse, or clothes and tack on mannequins, in front of a painted background.</summary>
 sealed class OfferStage : Component

@@ -1,4 +1,3 @@
-using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Passes the definition of an offer to all views below it.</summary>

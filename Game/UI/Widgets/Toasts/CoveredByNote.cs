@@ -1,4 +1,3 @@
-using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 
 /// <summary>

@@ -1,10 +1,8 @@
 using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.Platform;
-using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 using Quorvik.UI;
-using Quorvik.Windows;
 
 /// <summary>
 /// Shows toast messages above any screen, one at a time, and the notes that guide new players. Example:

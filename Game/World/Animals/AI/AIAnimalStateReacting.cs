@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 namespace Hx.Animals.AI;
 
 /// <summary>Looks at the player and waits some time to be greeted.</summary>

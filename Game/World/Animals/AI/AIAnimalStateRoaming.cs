@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 namespace Hx.Animals.AI;
 
 /// <summary>Walks to a few points near its home, each roughly in the direction in which it already faces, and then rests.</summary>

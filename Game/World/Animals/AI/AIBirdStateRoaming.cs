@@ -1,5 +1,3 @@
-using Quorvik.Core;
-
 namespace Hx.Animals.AI;
 
 /// <summary>Hops around on the ground.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using Quorvik.Consent.Specs;
 using Quorvik.Platform;
 using static Quorvik.Consent.Specs.IABTCF;
 
