@@ -14,7 +14,6 @@ static class TackRoomViews
         s_wholeHorse = HorseView.All[HorsePortraitType.Body].Marks,
         s_head = HorseView.All[HorsePortraitType.Head].Marks,
         s_quarters = HorseView.All[HorsePortraitType.Rump].Marks,
-        s_forehand = HorseView.All[HorsePortraitType.UpperBody].Marks,
         s_seat =
         [
             new(Bone.Withers, new(0, 1.46f, 0.42f), 0.12f), new(Bone.Loin, new(0, 1.42f, -0.32f), 0.12f),

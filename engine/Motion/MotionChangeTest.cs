@@ -39,7 +39,6 @@ sealed class MotionChangeTest
         Compare.Is or Compare.Fired => value != 0,
         Compare.Not => value == 0,
         Compare.Above => value > number,
-        Compare.Below => value < number,
-        _ => value == number,
+        _ => value < number,
     };
 }

@@ -37,16 +37,6 @@ sealed record Mood
             .With(FaceMove.BrowIn, 0.30f, 0).With(FaceMove.Press, 0.3f).Close(0.26f, 0.32f),
         Thoughtful = new Mood().With(FaceMove.Smile, 0.05f, 0.22f).With(FaceMove.Pucker, 0.30f, 0.10f).With(FaceMove.BrowIn, 0.10f, 0.50f)
             .With(FaceMove.Knit, 0.40f, 0.15f).With(FaceMove.BrowOut, 0, 0.45f).Close(0.18f),
-        Sad = new Mood().With(FaceMove.Down, 0.85f, 0.75f).With(FaceMove.BrowIn, 1).With(FaceMove.Knit, 0.35f)
-            .With(FaceMove.BrowOut, -0.45f).Close(0.24f),
-        Surprised = new Mood().With(FaceMove.BrowIn, 1).With(FaceMove.BrowOut, 0.95f).With(FaceMove.Open, 0.62f)
-            .With(FaceMove.Pucker, 0.42f).Close(-0.06f),
-        Worried = new Mood().With(FaceMove.BrowIn, 0.95f, 0.80f).With(FaceMove.Knit, 0.65f).With(FaceMove.BrowOut, -0.2f)
-            .With(FaceMove.Down, 0.35f, 0.55f)
-            .With(FaceMove.Press, 0.5f).Close(0.10f),
-        Angry = new Mood().With(FaceMove.Knit, 1.15f, 1.05f).With(FaceMove.BrowOut, 0.25f).With(FaceMove.Down, 0.50f)
-            .With(FaceMove.Press, 0.8f)
-            .With(FaceMove.Squint, 0.35f).Close(0.26f),
         Determined = new Mood().With(FaceMove.Knit, 0.70f, 0.80f).With(FaceMove.BrowOut, 0.20f).With(FaceMove.Smile, 0.30f, 0.12f)
             .With(FaceMove.Press, 0.65f)
             .With(FaceMove.Squint, 0.40f).Close(0.25f);

@@ -29,8 +29,6 @@ sealed class WaitingHorse : Component
     public AvatarGestures? Player { get; init; }
     /// <summary>Only needed together with the avatar.</summary>
     public HorseNose? Nose { get; init; }
-    /// <summary>True while the player strokes the horse's nose.</summary>
-    public bool IsPetted { get; private set; }
 
     protected override void OnCreate()
     {
@@ -64,14 +62,14 @@ sealed class WaitingHorse : Component
     async Task Stroke(CancellationToken stop)
     {
         Player!.Play(Gesture.Stroke, Strokes);
-        Animator.SetValue(s_petted, IsPetted = true);
+        Animator.SetValue(s_petted, true);
         Nose!.TimeKind = TimeKind.Real;
         Nose.Touch(() => Vector3.Transform(s_held, Player.Transform.ToWorld), SecondsToTouch);
         try { await Loop.Delay(Strokes, TimeKind.Real, stop); }
         finally
         {
             Nose.LetGo(SecondsToLetGo);
-            Animator.SetValue(s_petted, IsPetted = false);
+            Animator.SetValue(s_petted, false);
         }
     }
 

@@ -23,8 +23,6 @@ abstract class AResultsScreen<TContext>(GameMode mode, string best) : HxWindow<T
     /// <summary>The challenge that the player has accepted for this race; null when there is none.</summary>
     protected NPCChallenger.NPCChallengerData? Challenge => Challengers.GetCurrentChallenge(mode, CourseID);
 
-    /// <summary>The panel with all texts and buttons.</summary>
-    protected abstract Box Sheet { get; }
     protected Box SkipButton => field ??= Ui.Button(Words.Of("barrels.result.skip"), SkipOnClick, "Skip");
     protected Box ContinueButton => field ??= Ui.MainButton(Words.Of("core.continue"), NextOnClick, "Continue");
 

@@ -131,25 +131,6 @@ static partial class Ui
         contents,
     };
 
-    /// <summary>Builds the tabs for several pages. They should be placed above a box with the surface "well".</summary>
-    public static Box Tabs(IReadOnlyList<LocalisedValue> names, int open, Action<int> opened)
-    {
-        var tabs = new Box("Tabs")
-        {
-            new Row { Padding = new(Gap.Base, 0), Spacing = Gap.Hair, Alignment = Align.BottomLeft },
-            new SuperToggleGroup().As(out var group), new PadTabs(),
-        };
-        for (int i = 0; i < names.Count; i++)
-        {
-            int mine = i;
-            tabs.Add(Toggle(names[i], i == open, isOn => { if (isOn) opened(mine); }, group, ButtonLook.Tab));
-        }
-        return tabs;
-    }
-
-    /// <summary>Builds a price, which is red if the player can't afford it.</summary>
-    public static Box Price(ConfirmCost cost, float size = TextSize.Label) => Label(cost.Text ?? "", size);
-
     /// <summary>
     /// Builds a scrollable column. Its height is that of its contents up to the maximum; with a maximum of 0 it fills the available space.
     /// </summary>
@@ -187,17 +168,6 @@ static partial class Ui
         text.IsValid() ? Text(text, colour: Palette.InkSoft) : null,
         button,
     };
-
-    /// <summary>Builds a progress bar with numbers.</summary>
-    public static Box Progress(int have, int need, out CountedBar bar, string fill = "good", string track = "track")
-    {
-        var line = Progress(out var glide, fill, track);
-        line.Add(new LayoutElement { Preferred = new(-1, 16), Flexible = new(1, -1) });
-        var figures = Label("", TextSize.Small, Align.Right, track == "track" ? null : Palette.Cream);
-        bar = new(glide, figures.Get<ASmartText>()!);
-        bar.Show(have, need, isInstant: true);
-        return new("Counted progress") { new Row { Spacing = Gap.Tight, Alignment = Align.Left }, bar, line, figures };
-    }
 
     /// <summary>Destroys all children of an object.</summary>
     public static void DestroyChildren(this SceneObject of)

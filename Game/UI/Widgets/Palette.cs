@@ -21,7 +21,7 @@ static class Palette
         Brass = Add("brass", 0xC8943A), BrassLight = Add("brassLight", 0xEDC978), BrassDark = Add("brassDark", 0x7F5512),
         Lake = Add("lake", 0x2B6E96), LakeLight = Add("lakeLight", 0xA5CBD8),
         MossLight = Add("mossLight", 0x8FAF76), Carrot = Add("carrot", 0xDE7E35),
-        Rose = Add("rose", 0xD9567F), Silver = Add("silver", 0xA9B7B9),
+        Rose = Add("rose", 0xD9567F),
         Good = Add("good", 0x3C7040), Warning = Add("warning", 0x95570B), Bad = Add("bad", 0xA33A2B),
         // Rarities, and the backgrounds for items of each rarity.
         Common = Add("common", 0x73695C), Uncommon = Add("uncommon", 0x477A3C), Rare = Add("rare", 0x2C6E9B),

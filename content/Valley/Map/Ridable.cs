@@ -33,18 +33,6 @@ sealed class Ridable
         return true;
     }
 
-    /// <summary>Returns whether the straight line between two positions is free.</summary>
-    public bool Reaches(Vector3 from, Vector3 to)
-    {
-        int steps = (int)(Vector3.Distance(from, to) / Cell) + 1;
-        for (int i = 0; i <= steps; i++)
-        {
-            var at = Vector3.Lerp(from, to, i / (float)steps);
-            if (!Reaches(at.X, at.Z)) return false;
-        }
-        return true;
-    }
-
     bool IsWild(float x, float z)
     {
         if (m_land.DepthAt(x, z) > DeepestWater && !IsBridge(x, z)) return true;

@@ -16,8 +16,6 @@ readonly struct ViewPlanes
             ? InView.None : sight;
     }
 
-    public InView See(in Bounds box) => See(box.Centre, box.Size / 2);
-
     public bool Sees(Vector3 centre, float radius) =>
         Plane.DotCoordinate(m_left, centre) > -radius && Plane.DotCoordinate(m_right, centre) > -radius
         && Plane.DotCoordinate(m_near, centre) > -radius && Plane.DotCoordinate(m_bottom, centre) > -radius

@@ -27,8 +27,6 @@ public sealed class Compose : CameraMove
         pose.Rotation = Angles.FromEuler(new(-rise, heading, 0));
     }
 
-    protected internal override void Jumped(Vector3 by) => m_last += by;
-
     Vector3 Ahead(Vector3 place, float seconds)
     {
         if (seconds < 0) m_speed = default;

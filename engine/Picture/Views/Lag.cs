@@ -23,8 +23,6 @@ struct Lag
         return target + m_behind;
     }
 
-    public void Jumped(Vector3 by) => m_last += by;
-
     /// <summary>
     /// The distance to a target that moved evenly for some seconds. The damping time is about how long it takes to catch up.
     /// </summary>

@@ -46,8 +46,6 @@ public sealed class Orbit : CameraMove
         pose.Rotation = Angles.Look(focus - pose.Position);
     }
 
-    protected internal override void Jumped(Vector3 by) => m_focus.Jumped(by);
-
     /// <summary>Interpolates smoothly between the rings.</summary>
     Ring At(float height)
     {

@@ -15,6 +15,4 @@ public sealed class Trail : CameraMove
         var frame = Angles.Yaw(Angles.Heading(camera.Target.Forward));
         pose.Position = m_place.Follow(camera.Target.Position + Vector3.Transform(Offset, frame), frame, Damping, seconds);
     }
-
-    protected internal override void Jumped(Vector3 by) => m_place.Jumped(by);
 }

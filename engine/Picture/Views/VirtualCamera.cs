@@ -51,12 +51,6 @@ public sealed class VirtualCamera : Component, IEye
     /// <summary>Moves it in front of other views with the same priority.</summary>
     public void Raise() => m_turn = ++s_turn;
 
-    /// <summary>Call it when the target was moved by code, so that the camera doesn't swing after it.</summary>
-    public void Jumped(Vector3 by)
-    {
-        foreach (var move in Moves) move.Jumped(by);
-    }
-
     /// <summary>
     /// Goes directly to its place in the next frame, for example after the player was moved to another part of the map.
     /// </summary>

@@ -7,7 +7,6 @@ static class WindowStack
 
     /// <summary>The window that has the focus.</summary>
     public static Window? Active { get; set; }
-    public static IReadOnlyList<Window> Sorted => s_sortedWindowStack;
 
     /// <summary>Windows are sorted by layer, and within a layer by the time they were opened.</summary>
     public static void Add(Window window)

@@ -104,22 +104,6 @@ public sealed class CameraTests
         Assert.True(Vector3.Dot(eye.Transform.Forward, Vector3.Normalize(-place)) > 0.9999f);
     }
 
-    [Fact]
-    public void After_a_jump_of_the_target_the_camera_does_not_swing()
-    {
-        using var game = new TestApp();
-        var horse = Thing(default);
-        var eye = Follow(horse, new Orbit { PositionDamping = new(1) });
-        Ride(horse, 0.2f, 60);
-        var before = eye.Transform.Position - horse.Position;
-        Assert.True(before.Z < -7, "It trails behind a moving horse.");
-
-        horse.Position += new Vector3(500, 0, 300);
-        VirtualCameraOf(eye).Jumped(new(500, 0, 300));
-        Ride(horse, 0.2f, 1);
-        Assert.True(Vector3.Distance(before, eye.Transform.Position - horse.Position) < 0.1f);
-    }
-
     [Theory]
     [InlineData(1 / 60.0), InlineData(1 / 25.0)]
     public void The_camera_trails_its_target_by_the_same_distance_at_any_frame_rate(double seconds)
@@ -227,8 +211,6 @@ public sealed class CameraTests
         Scenes.Active.Add(new("Eye") { driver });
         return driver;
     }
-
-    static VirtualCamera VirtualCameraOf(CameraDriver driver) => driver.Current!;
 
     static void Ride(Transform horse, float metres, int frames)
     {

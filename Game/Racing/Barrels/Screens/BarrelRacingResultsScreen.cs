@@ -29,7 +29,7 @@ sealed class BarrelRacingResultsScreen : ARaceResultsScreen<BarrelRacingResultsS
 
     public readonly record struct ContextData(float FinalTime, int BarrelsCompleted, int TotalBarrels, bool NewPersonalBest);
 
-    protected override Box Sheet { get; }
+    Box Sheet { get; }
     protected override IRaceOffer Offer => Races;
     protected override bool IsBest => Context.NewPersonalBest;
 

@@ -38,7 +38,7 @@ sealed partial class FlagChaseResultsScreen
             new FlagChaseTitleUI(title.Get<ASmartText>()!)]) Sheet.Add(part);
     }
 
-    protected override Box Sheet { get; }
+    Box Sheet { get; }
 
     [Scene("FlagChaseResultsScreen")]
     static void Build(Scene scene)

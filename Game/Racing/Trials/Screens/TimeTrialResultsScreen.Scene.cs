@@ -40,7 +40,7 @@ sealed partial class TimeTrialResultsScreen
         foreach (var part in (Component[])[m_timeTrialDataComposite, m_horseComposite, m_npcChallengerDataComposite]) Sheet.Add(part);
     }
 
-    protected override Box Sheet { get; }
+    Box Sheet { get; }
 
     [Scene("TimeTrialResultsScreen")]
     static void Build(Scene scene)
