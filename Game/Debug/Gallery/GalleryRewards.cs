@@ -1,9 +1,7 @@
 using Quorvik.Assets;
 using Quorvik.UI;
-
-using Group = GroupedRewardScrollGrid.RewardCategory;
-
 using static RewardItem;
+using Group = GroupedRewardScrollGrid.RewardCategory;
 
 namespace Game;
 

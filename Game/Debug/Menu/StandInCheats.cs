@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
-using Quorvik.Core;
 using Quorvik.Cheat;
+using Quorvik.Core;
 using Quorvik.Platform;
 
 /// <summary>Cheats that set how the simulated phone and services behave, mostly which errors they return.</summary>

@@ -1,7 +1,7 @@
 using Game;
 using HorseMotion;
-using RiderMotion;
 using Quorvik.UI;
+using RiderMotion;
 
 /// <summary>
 /// The show ring with a rider and a horse, for the films and the results of style shows. It has its own camera, with one view for each type

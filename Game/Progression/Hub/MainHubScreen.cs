@@ -1,5 +1,5 @@
-using Quorvik.Core;
 using Game;
+using Quorvik.Core;
 using Quorvik.CrossPromo;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;

@@ -1,5 +1,5 @@
-using Quorvik.Tutorial;
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 
 /// <summary>The screen before a race: the course on the left, rider and horse on the right, the reward below.</summary>
 abstract class ARaceOverviewScreen : HxWindow
