@@ -15,7 +15,7 @@ sealed partial class NPCChallenger : Component, IGameplaySystemEntity, IStaticPr
     public required Horse3DInstance Horse { get; init; }
     public required Avatar3DInstance Avatar { get; init; }
     /// <summary>The player is in view within this angle to either side, in degrees.</summary>
-    public float InVisionFOV { get; init; } = 60;
+    public float InVisionFOV { get; init; } = 135;
     /// <summary>The challenger disappears at this distance in metres, or after the following time in seconds.</summary>
     public float DespawnRadius { get; init; } = 150;
     public float DespawnTime { get; init; } = 3;
