@@ -83,7 +83,8 @@ partial class ScoutScreen
         Box rider = Rider(),
             rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
         var cards = ContextMenus(rideOut);
-        var hints = KeyHints.Plate(Pin.At(Align.BottomRight, 0, KeyHints.Height, -Gap.Margin, Gap.Margin + 100 + Gap.Base),
+        // Not above the main button, because the card of a horse can be so high that it ends there.
+        var hints = KeyHints.Plate(Pin.At(Align.Bottom, 0, KeyHints.Height, 0, Gap.Margin + BottomHeight + Gap.Tight),
             (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
             (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom"));
         m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, m_buttonContainer, rider, rideOut, hints, .. cards];
