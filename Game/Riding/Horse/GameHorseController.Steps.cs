@@ -64,7 +64,7 @@ sealed partial class GameHorseController
     {
         if (speed < target) return MathF.Min(target, speed + accelerationMultiplier * m_acceleration * deltaTime);
         float deceleration = m_quickStopActive && speed > 0 ? m_quickStopDeceleration : m_deceleration;
-        if (speed > m_safeSpeed) deceleration = MathF.Max(deceleration, speed > m_safeSpeed + 1 ? Skid : Braking);
+        if (speed > m_safeSpeed) deceleration = MathF.Max(deceleration, Braking);
         return MathF.Max(target, speed - deceleration * deltaTime);
     }
 

@@ -9,8 +9,6 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     const float GRAVITY = -9.8f;
     /// <summary>The least deceleration before an obstacle, in metres per second squared.</summary>
     public const float Braking = 10;
-    /// <summary>The deceleration before an obstacle that appears suddenly.</summary>
-    const float Skid = 16;
 
     static readonly int s_fences = Layers.Number(SolidLayers.Fence);
 
@@ -49,6 +47,8 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public IReadOnlyList<GaitStats> ForwardGaits => m_forwardGaits;
     public IReadOnlyList<GaitStats> BackwardGaits => m_backwardsGaits;
     public float TurnSpeed => m_turnSpeed;
+    /// <summary>In degrees per second; positive to the right.</summary>
+    public float CurrentTurnSpeed => m_currentTurnSpeed;
     /// <summary>Forward speed in metres per second; negative when it goes backwards.</summary>
     public float CurrentSpeed => m_currentSpeed;
     public float CurrentSidewaysSpeed => m_currentSidewaysSpeed;

@@ -43,7 +43,7 @@ sealed partial class HorseObstacleManager
         if (Physics.Find(new(beyond, entry.JumpCast.Direction, MathF.Max(length - Clearing, 0), JumpingObstacleLayerMask, 0.4f),
             out var next)
             && next.Collider != fence && next.Distance + Clearing > length - peak
-            && Vector3.Dot(next.Normal, entry.JumpCast.Direction) < -COS_ANGLE_45) return false;
+            && MathF.Abs(Vector3.Dot(next.Collider!.Transform.Forward, entry.JumpCast.Direction)) > COS_ANGLE_45) return false;
         // A deep fence is reached earlier than its centre.
         result.JumpingObstacleDetected = distance <= peak || entry.Jump.Distance < HorseMeasures.ChestAhead + length * 0.1f;
         return true;

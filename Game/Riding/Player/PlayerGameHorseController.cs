@@ -2,6 +2,8 @@
 sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
+    /// <summary>How far a key counts as pushed while it steers straight into a wall that the horse touches; 1 is all the way.</summary>
+    const float KeyAtWall = 0.45f;
     static readonly Listeners<Action<bool>> s_sprintChanged = new(), s_quickTurnChanged = new();
     static readonly Listeners<Action> s_jumpRefused = new();
     static readonly Listeners<Action<ZoneId>> s_zoneChanged = new();
@@ -170,7 +172,11 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         var direction = horse.CharacterMotor.Forward;
         if (stick != default)
         {
-            var way = Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation);
+            var way = Vector3.Normalize(Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation));
+            // Players hold the key towards a fence to turn round its end. They would push a stick less far, but can't do so with a key, and
+            // the horse would refuse the fence and walk.
+            if (Input.LastDevice is not (DeviceKind.Pad or DeviceKind.Touch) && ObstacleAvoidanceHandler.RunsIntoWall(horse, way))
+                stick *= KeyAtWall;
             direction = Utils.Slerp(m_cameraTransform.Forward, way, MathF.Min(stick.LengthSquared(), 1));
             if (gait is 0) gait = 1;
         }

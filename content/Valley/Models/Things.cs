@@ -69,7 +69,7 @@ static class Things
         Pebbles = new("Pebbles", Rocks.Pebbles, 14, 45) { Shadows = false },
         Rockfall = new("Rockfall", Rocks.Rockfall, 50, 400) { Solids = [Box(12, 3.6f, 3.4f, "Rock")] },
 
-        // Fences and jumps.
+        // Fences and jumps. Over a row that is lower than 1.25 m, a horse would lean, and be caught by the next piece up the slope.
         Rails = new("Rails", Fences.Rails, 35, 260) { Solids = [Jump(3.05f, 1.25f, 0.25f)] },
         // Horses don't jump out of the arena, where the lessons are.
         ArenaRails = new("ArenaRails", Fences.Rails, 35, 260) { Solids = [Box(3.05f, 1.25f, 0.25f)] },
@@ -82,10 +82,10 @@ static class Things
             Solids = [new(SolidKind.Box, new(1.8f, 0.68f, 0), new(3.6f, 1.35f, 0.25f), "Wood")],
         },
         Poles = new("Poles", Fences.Poles, 40, 200) { Solids = [Jump(5, 0.95f, 0.3f)], Span = 2.2f },
-        Wall = new("Wall", Walls.Field, 32, 320) { Solids = [Jump(3.05f, 0.9f, 0.5f, "Rock")], Span = 1.5f },
+        Wall = new("Wall", Walls.Field, 32, 320) { Solids = [Jump(3.05f, 1.25f, 0.5f, "Rock")], Span = 1.5f },
         WallEnd = new("WallEnd", Walls.Pier, 200),
         MarchWall = new("MarchWall", Walls.March, 30, 320) { Solids = [Box(4.3f, 9, 0.7f, "Rock")] },
-        Hedge = new("Hedge", Fences.Hedge, 28, 320) { Solids = [Jump(3.05f, 0.8f, 0.5f)], Shade = (1, 0.3f, 1), Span = 1.5f },
+        Hedge = new("Hedge", Fences.Hedge, 28, 320) { Solids = [Jump(3.05f, 1.25f, 0.5f)], Shade = (1, 0.3f, 1), Span = 1.5f },
         Trunk = new("Trunk", Fences.Trunk, 30, 160) { Solids = [Jump(5.2f, 0.65f, 0.6f)], Span = 2.4f },
         Brushwood = new("Brushwood", Fences.Brushwood, 30, 180) { Solids = [Jump(3.6f, 0.9f, 0.5f)], Span = 1.7f },
 

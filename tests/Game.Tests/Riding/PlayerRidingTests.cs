@@ -156,6 +156,46 @@ public class PlayerRidingTests
         new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(length, 1, 0.2f) },
     };
 
+    /// <summary>The angle from the camera's direction grows with the square of the push.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.8f)]
+    [InlineData(1)]
+    public void A_stick_that_is_pushed_less_far_turns_the_horse_less(float push)
+    {
+        using var ride = new Ride();
+        App.Send(new("pad/left-stick", new Vector2(push, 0)));
+        ride.Ground.Ride(4);
+        float pushed = HxPlayerInput.Instance.GetVector2XValue(HxInputAction.CameraRelativeHorseSteering);
+        Assert.Equal(90 * pushed * pushed, ride.Horse.GetCurrentYRotAngle(), 0.5f);
+    }
+
+    [Fact]
+    public void A_horse_gallops_along_a_fence_and_round_its_end_while_the_key_towards_it_is_held()
+    {
+        using var ride = new Ride(Fence(new(-1.5f, 0, 0), 90, 60));
+        ride.Hold("W", true);
+        ride.Ground.Ride(1);
+        ride.Hold("A", true);
+        ride.Ground.Ride(2);
+        Assert.InRange(ride.Horse.CurrentSpeed, 8, 11);
+        ride.Ground.Ride(3);
+        Assert.InRange(ride.Ground.Place.X, -100, -3);
+    }
+
+    [Fact]
+    public void A_horse_that_gallops_along_a_fence_brakes_before_the_wall_at_its_end()
+    {
+        var wall = new SceneObject("Wall", new(0, 2, 50)) { new BoxCollider { Size = new(200, 4, 1) } };
+        using var ride = new Ride(Fence(new(-1.5f, 0, 0), 90, 100), wall);
+        ride.Hold("W", true);
+        ride.Ground.Ride(1);
+        ride.Hold("A", true);
+        for (int i = 0; i < 400 && ride.Ground.Place.Z < 47; i++) ride.Ground.Ride(0.02f);
+        Assert.InRange(ride.Ground.Place.Z, 47, 48);
+        Assert.InRange(ride.Horse.CurrentSpeed, 1, 5);
+    }
+
     /// <summary>
     /// A horse that shall walk on right in front of a fence stops before it touches it. It must count as blocked in every direction of the
     /// compass, also if the cosine of the angle is rounded to slightly more than 1.
