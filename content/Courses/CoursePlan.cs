@@ -70,7 +70,7 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
             ],
         },
         new("bun_run", new(-56, -325.5f), new(-56, -322),
-            [new(-83, -324.5f, 4.2f), new(-86, -337, 6.4f, new(-3, -1)), new(-65, -335.5f, 4.8f)], new(-85, -328.5f, 315))
+            [new(-83, -324.5f, 4.2f), new(-86, -337, 6.4f, new(-3, -1)), new(-63, -334.7f, 4.2f)], new(-85, -328.5f, 315))
         {
             Around = [(Bale, -96.5f, -322, 30), (Bale, -95.2f, -320.8f, 80), (Bale, -76, -346.5f, 0)],
         },
@@ -80,7 +80,7 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
             Around = [(Bunting, -158, -300, 60), (Bale, -155, -322, 20), (Bale, -156.4f, -323, 70), (Boat, -184.5f, -321, 100)],
         },
         new("lantern_spin", new(324.5f, -321), new(323, -314.5f),
-            [new(328, -309, -3.3f), new(333, -321.5f, -3.3f), new(321.5f, -331, -3.3f), new(309, -324, -3.3f), new(312.5f, -311, -3.3f)],
+            [new(328, -309, -3.3f), new(333, -321.5f, -3.3f), new(321.5f, -331, -3.3f), new(307, -328.5f, -3.3f), new(312.5f, -311, 3.3f)],
             new(310, -318, 300))
         {
             Around = [(Lamp, 344, -313, 0), (Lamp, 326, -341, 0), (Lamp, 301.5f, -315, 0), (Bale, 345, -324, 20)],
