@@ -150,5 +150,5 @@ sealed partial class GameHorseController : Component, IMotorDriver, ICharacter, 
     public bool IsColliderValidForCollisions(Collider other) =>
         other != m_jumpingCollider && !(m_jumpingCollider && other.Owner.Layer == s_fences);
 
-    public void OnMovementHit(in MotorHit hit) => ActiveWallHit = new(true, hit.Normal);
+    public void OnMovementHit(in MotorHit hit) => ActiveWallHit = new(true, hit.Normal, hit.Collider);
 }
