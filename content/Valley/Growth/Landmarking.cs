@@ -138,6 +138,16 @@ static class Landmarking
             if (crowd.Land.DepthAt(x, z) > 0.3f) crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), i * 50, 1
                 + LandNoise.Hash(i, 3, 90));
         }
+        EdgeOfDeepWater(crowd);
+    }
+
+    /// <summary>Shows the player north of the beach how far horses go into the lake.</summary>
+    static void EdgeOfDeepWater(PlacedThings crowd)
+    {
+        for (int x = -246; x < -204; x += 2)
+            for (int z = -306; z < -262; z += 2)
+                if (crowd.Land.DepthAt(x, z) is > 1.45f and < 1.75f)
+                    crowd.Put(Things.Lilies, new Vector3(x, Plan.LakeLevel, z), x * 50 + z * 70, 0.8f + 0.5f * LandNoise.Hash(x, z, 91));
     }
 
     /// <summary>Adds a landmark on each side of the lake.</summary>
