@@ -3,7 +3,7 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
 {
     const float AUTO_SPRINT_COOLDOWN = 0.4f;
     /// <summary>How far a key counts as pushed while it steers straight into a wall that the horse touches; 1 is all the way.</summary>
-    const float KeyAtWall = 0.45f;
+    const float KeyAtWall = 0.3f;
     static readonly Listeners<Action<bool>> s_sprintChanged = new(), s_quickTurnChanged = new();
     static readonly Listeners<Action> s_jumpRefused = new();
     static readonly Listeners<Action<ZoneId>> s_zoneChanged = new();
