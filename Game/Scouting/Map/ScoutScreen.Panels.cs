@@ -71,6 +71,8 @@ partial class ScoutScreen
     {
         if (!forceSet && m_bottomPanelIsOn == value) return;
         m_bottomPanelIsOn = value;
+        // The keys are shown above the list of horses while it is open.
+        m_keyHints!.Transform.AnchoredPosition = new(BesidePanels, Gap.Margin + (value ? BottomHeight + Gap.Tight : 0));
         if (value)
         {
             m_bottomPanelParent.Active = true;

@@ -7,6 +7,8 @@ using Quorvik.UI;
 partial class ScoutScreen
 {
     const float PanelWidth = 500, RiderHeight = 120, BottomHeight = 196, ListWidth = 724, Top = Ui.FrameHeight + Gap.Tight, FirstZoom = 210;
+    /// <summary>How far the middle between the panels on both sides is from that of the screen.</summary>
+    const float BesidePanels = (PanelWidth - ScoutingMapCards.Width) / 2;
     const MenuFrameElements AroundMap = MenuFrameElements.BackButton | MenuFrameElements.MainHubButton | MenuFrameElements.PlayerLevel
         | MenuFrameElements.ClosetLevel | MenuFrameElements.PremiumCurrency | MenuFrameElements.ScoutTokens
         | MenuFrameElements.DisableVelqorID;
@@ -17,6 +19,7 @@ partial class ScoutScreen
     readonly Dictionary<MapIndicatorType, AScoutingMapContextMenu> m_contextMenus = [];
     readonly ScoutMapController m_mapController;
     readonly MapIndicatorManager m_indicatorManager;
+    Box? m_keyHints;
     readonly Box m_scoutingUI, m_buttonContainer, m_bottomPanelParent, m_currentHorseTraitsUI, m_inputShield;
     /// <summary>The part of the map that is still free when the card of a horse and the list of horses are open.</summary>
     readonly Box m_besideCards = new("Beside the cards", Pin.Fill(new(Gap.Margin + PanelWidth, Gap.Margin + BottomHeight,
@@ -84,11 +87,11 @@ partial class ScoutScreen
             rideOut = Ui.Button(Words.Of("scouting.ride"), RideOnClick, "Ride out", "horseshoe", ButtonLook.Large).Taught("Map.Ride");
         var cards = ContextMenus(rideOut);
         // Not above the main button, because the card of a horse can be so high that it ends there.
-        var hints = KeyHints.Plate(Pin.At(Align.Bottom, 0, KeyHints.Height, 0, Gap.Margin + BottomHeight + Gap.Tight),
+        m_keyHints = KeyHints.Plate(Pin.At(Align.Bottom, 0, KeyHints.Height, BesidePanels, Gap.Margin),
             (KeyHint.Build(HxInputAction.ScoutMapMovement, PadButtons.Label("right-stick"), KeyHints.Letters), "rehab.keys.move"),
             (KeyHint.Build(HxInputAction.ScoutMapZoom, "LT RT", 1, 0), "keys.zoom"));
-        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, m_buttonContainer, rider, rideOut, hints, .. cards];
-        return Around(rider, rideOut, hints, cards);
+        m_indicatorManager.Panels = [m_scoutingUI, m_bottomPanelParent, m_buttonContainer, rider, rideOut, m_keyHints, .. cards];
+        return Around(rider, rideOut, m_keyHints, cards);
     }
 
     Box Around(Box rider, Box rideOut, Box hints, Box[] cards) => new("Around the map")
@@ -109,7 +112,7 @@ partial class ScoutScreen
             new CanvasGroup(), m_rightPanelAnimator, new Column { Expands = Axis.Width }, new SizeFitter { Fits = Axis.Height },
             cards,
         },
-        new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, (PanelWidth - ScoutingMapCards.Width) / 2, Gap.Margin))
+        new Box("Below", Pin.At(Align.Bottom, ListWidth, BottomHeight, BesidePanels, Gap.Margin))
         { m_bottomPanelParent },
         hints,
         new Box("Out", Pin.At(Align.BottomRight, 300, 100, -Gap.Margin, Gap.Margin))
