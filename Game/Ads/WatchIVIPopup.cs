@@ -5,6 +5,9 @@ using Quorvik.UI;
 /// <summary>Explains what a video gives, and plays it when the player agrees. More races can be bought with coins instead.</summary>
 sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
 {
+    /// <summary>Seconds after a video was left early until the popup says that there is no other one.</summary>
+    const double LongestLoading = 1;
+
     InGameStoreProductDef? m_gameModeEnergyStoreProduct;
     bool m_closeOnGainFocus;
 
@@ -156,9 +159,10 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
             }
             // For players with a gamepad, the button that spends coins is selected next.
             Panel.SelectButton();
-            // Loading the next video takes a moment.
-            await HxAdvertising.Instance.CacheVideoAsync(HxAdvertising.DEFAULT_PLACEMENT_ID);
-            if (this && IsOn && !IVIManager.Instance.IsWatching) InitUI();
+            // Loading the next video takes a moment. If the button were disabled meanwhile, Enter would press the one beside it.
+            double until = Clock.Now + LongestLoading;
+            await Loop.Until(() => Watches > 0 || Clock.Now > until, DestroyToken);
+            if (IsOn && !IVIManager.Instance.IsWatching) InitUI();
             return;
         }
         if (!isEnergy)
