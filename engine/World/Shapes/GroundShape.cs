@@ -56,15 +56,18 @@ sealed class GroundShape : TriangleShape
     void ShowRow<T>(in Lane lane, ReadOnlySpan<float> heights, Vector3 corner, int row, ref T visitor) where T : struct, ITriangleVisitor
     {
         float z = m_corner.Z + row * m_cell.Z;
-        var (west, east) = lane.Across(z, z + m_cell.Z, visitor.Limit);
+        var (west, east, lowest) = lane.Across(z, z + m_cell.Z, visitor.Limit);
         if (west > east || east < m_corner.X || west > m_corner.X + m_cells * m_cell.X) return;
         int first = Cell(west - m_corner.X - Hair, m_cell.X), last = Cell(east - m_corner.X + Hair, m_cell.X), width = m_cells + 1;
         for (int column = first; column <= last; column++)
         {
             int at = row * width + column;
             float a = heights[at], b = heights[at + 1], c = heights[at + width], d = heights[at + width + 1];
+            // Most lanes pass above most cells.
+            float top = m_corner.Y + MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) * m_cell.Y;
+            if (top < lowest - Hair) continue;
             var low = new Vector3(m_corner.X + column * m_cell.X, m_corner.Y + MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) * m_cell.Y, z);
-            var high = new Vector3(low.X + m_cell.X, m_corner.Y + MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) * m_cell.Y, z + m_cell.Z);
+            var high = new Vector3(low.X + m_cell.X, top, z + m_cell.Z);
             if (!lane.Meets(low, high, visitor.Limit)) continue;
             var southWest = corner + new Vector3(column, a, row) * m_cell;
             var southEast = corner + new Vector3(column + 1, b, row) * m_cell;

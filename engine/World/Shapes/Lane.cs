@@ -33,14 +33,16 @@ readonly struct Lane
             <= MathF.Min(MathF.Min(leave.X, leave.Y), MathF.Min(leave.Z, distance));
     }
 
-    /// <summary>The range of X that the lane covers between two values of Z; empty if From is greater than To.</summary>
-    public (float From, float To) Across(float minZ, float maxZ, float distance)
+    /// <summary>
+    /// The range of X that the lane covers between two values of Z, empty if From is greater than To, and the lowest height there.
+    /// </summary>
+    public (float From, float To, float Lowest) Across(float minZ, float maxZ, float distance)
     {
         float one = (minZ - m_half.Z - m_centre.Z) * m_inverse.Z, other = (maxZ + m_half.Z - m_centre.Z) * m_inverse.Z;
         float enter = MathF.Max(0, MathF.Min(one, other)), leave = MathF.Min(distance, MathF.Max(one, other));
-        if (enter > leave) return (1, 0);
-        float start = m_centre.X + Direction.X * enter, end = m_centre.X + Direction.X * leave;
-        return (MathF.Min(start, end) - m_half.X, MathF.Max(start, end) + m_half.X);
+        if (enter > leave) return (1, 0, 0);
+        Vector3 start = m_centre + Direction * enter, end = m_centre + Direction * leave;
+        return (MathF.Min(start.X, end.X) - m_half.X, MathF.Max(start.X, end.X) + m_half.X, MathF.Min(start.Y, end.Y) - m_half.Y);
     }
 
     /// <summary>The lowest and highest Z of the lane.</summary>
