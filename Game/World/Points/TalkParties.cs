@@ -98,14 +98,12 @@ static class TalkParties
     public static bool Includes(string conversation, ConversationCharacter character, string person) =>
         All.TryGetValue(conversation, out var party) ? Array.Exists(party.People, one => one.Who.Name == person) : $"{character}" == person;
 
-    /// <summary>Returns null for the horse that the player is riding, as it can't be there twice.</summary>
     public static HorseModel? ModelOf(Animal animal)
     {
         if (s_herd.TryGetValue(animal.Coat, out var coat))
             return CustomHorseManager.Describe(HorseModelFactory.Instance.CreateHorseModel(isTransient: true), coat);
-        var own = PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == animal.Coat);
-        if (own == null) return CustomHorseManager.Instance.GetCustomHorseModel(animal.Coat);
-        return own == PlayerHorseManager.Instance.GetCurrentRidingHorse() ? null : own;
+        return PlayerHorseManager.Instance.GetOwnedHorses().Values.FirstOrDefault(horse => horse.CustomHorseID == animal.Coat)
+            ?? CustomHorseManager.Instance.GetCustomHorseModel(animal.Coat);
     }
 
     /// <summary>Nine horses in a circle, of which eight are asleep.</summary>

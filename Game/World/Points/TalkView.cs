@@ -29,11 +29,13 @@ sealed class TalkView
     const float Steepest = 1.5f;
 
     readonly VirtualCamera m_camera = new() { Priority = 30, Enabled = false, Cuts = true };
+    /// <summary>Active while the camera shows something that horse and rider could hide.</summary>
+    readonly SceneObject m_withoutRider = new("Without rider", active: false) { new RidingHorseHider() };
     readonly Collider[] m_touched = new Collider[8];
 
     static GameHorseController? Horse => MountHorseManager.Instance?.PlayerHorse.HorseController;
 
-    public SceneObject Build() => new("Conversation camera") { m_camera };
+    public SceneObject Build() => new("Conversation camera") { m_camera, m_withoutRider };
 
     /// <param name="showsRider">If false, the camera stays behind the rider.</param>
     public void Begin(Vector3 person, bool showsRider)
@@ -41,25 +43,17 @@ sealed class TalkView
         if (showsRider && IsNear(person)) m_camera.Enabled = Place(Horse!);
     }
 
-    /// <summary>
-    /// Shows something that the conversation is about. If the player's horse stands in front of it, shows the rider instead.
-    /// </summary>
+    /// <summary>Shows something that the conversation is about, without the player's horse.</summary>
     /// <param name="place">The point of interest.</param>
     public void Begin(Vector3 place, TalkParties.Shot shot)
     {
         if (!IsNear(place)) return;
-        var eye = place + shot.Eye;
-        if (Physics.Touching(eye, place + Vector3.UnitY, Clear, Layers.Mask("Horse"), m_touched) > 0)
-        {
-            m_camera.Enabled = Place(Horse!);
-            return;
-        }
-        m_camera.Transform.Place(eye, Angles.FromEuler(new(shot.Down, shot.Direction, 0)));
+        m_camera.Transform.Place(place + shot.Eye, Angles.FromEuler(new(shot.Down, shot.Direction, 0)));
         m_camera.Lens = new(shot.FieldOfView, 0.1f, 3000);
-        m_camera.Enabled = true;
+        m_camera.Enabled = m_withoutRider.Active = true;
     }
 
-    public void End() => m_camera.Enabled = false;
+    public void End() => m_camera.Enabled = m_withoutRider.Active = false;
 
     /// <summary>False in menus: the player can also start conversations from the ledger.</summary>
     static bool IsNear(Vector3 place) =>
