@@ -18,6 +18,17 @@ sealed class TestApp : IDisposable
     public string Folder { get; }
     public IReadOnlyList<JournalLine> Lines => m_lines;
 
+    /// <summary>
+    /// The bytes that the work allocates on this thread. The least of three attempts counts, because the runtime allocates some itself when
+    /// it starts another thread for a parallel loop.
+    /// </summary>
+    public static long BytesFor(Action work) => Enumerable.Range(0, 3).Min(_ =>
+    {
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        work();
+        return GC.GetAllocatedBytesForCurrentThread() - before;
+    });
+
     public void Dispose()
     {
         Journal.Written -= m_lines.Add;

@@ -14,9 +14,7 @@ public class DrawingTests
         });
         App.Frame(100);
         int fills = image.Fills;
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        App.Frame(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestApp.BytesFor(static () => App.Frame(1000)));
         Assert.Equal(fills, image.Fills);
     }
 

@@ -205,9 +205,7 @@ public class AnimatorTests
         var set = Puppet.Set(new MotionState("Move", new Blend("Speed") { { 0, Puppet.Nod("Stand", 1, 0, 5) }, { 5, new Code(10) } }));
         for (int i = 0; i < 10; i++) Puppet.New(set, out var animator);
         App.Frame(100);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        App.Frame(1000);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestApp.BytesFor(static () => App.Frame(1000)));
     }
 
     sealed class Late(Action call) : Component

@@ -22,9 +22,7 @@ public class ScrollCostTests
             new RectMask(), new Box("Content").As(out var content), new ScrollView { Content = content.Transform }, grid,
         });
         Scroll(600);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Scroll(600);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, TestApp.BytesFor(() => Scroll(600)));
 
         void Scroll(int frames)
         {
