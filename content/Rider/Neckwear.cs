@@ -39,7 +39,7 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             float cloth = Sheet(Body.Trunk(p with { X = aside }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f, edge);
             return Join(Join(cloth, Roll(p), 0.008f), Ellipsoid(p, new(0, 1.420f, -0.078f), new(0.016f, 0.012f, 0.010f)), 0.006f);
         }
-        return Round(800, Silk, (Fabric.Trim, p => MathF.Max(1.300f + MathF.Abs(p.X) * 0.85f - p.Y, -p.Z)));
+        return Round(800, Silk, (Fabric.Trim, p => MathF.Max(p.Y - 1.300f - MathF.Abs(p.X) * 0.85f, -p.Z)));
     }
 
     /// <summary>Silk that is rolled around the neck.</summary>
