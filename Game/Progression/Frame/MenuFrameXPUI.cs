@@ -34,9 +34,10 @@ sealed class MenuFrameXPUI(bool playerXP, ASmartText levelNumText, ImageSlicedFi
         SetAmountsShown(level, xp, ignoreSuppressUpdates: false);
     }
 
+    /// <summary>A bar that hasn't shown a level yet is updated even while it is frozen.</summary>
     public void SetAmountsShown(int level, int xp, bool ignoreSuppressUpdates)
     {
-        if (IsHeld && !ignoreSuppressUpdates) return;
+        if (IsHeld && !ignoreSuppressUpdates && LevelShown >= 0) return;
         bool isNewLevel = level != LevelShown;
         if (isNewLevel)
         {
