@@ -70,7 +70,7 @@ sealed record CoursePlan(string Id, Vector2 From, Vector2 To, CoursePlan.Barrel[
             ],
         },
         new("bun_run", new(-56, -325.5f), new(-56, -322),
-            [new(-83, -324.5f, 4.2f), new(-86, -337, 6.4f, new(-3, -1)), new(-63, -334.7f, 4.2f)], new(-85, -328.5f, 315))
+            [new(-83, -324.5f, 4.2f), new(-86, -337, 6.4f, new(-3, -1)), new(-63.6f, -335.2f, 4.2f)], new(-85, -328.5f, 315))
         {
             Around = [(Bale, -96.5f, -322, 30), (Bale, -95.2f, -320.8f, 80), (Bale, -76, -346.5f, 0)],
         },

@@ -122,7 +122,7 @@ static class Settlement
         crowd.Put(Things.VillageSign, -67.6f, -321);
         foreach (var (x, z, turn) in new[] { (-70f, -322f, 180f), (-92f, -326f, 90f), (-66f, -346f, 0f),
             (-55f, -330f, -90f) }) crowd.Put(Things.Lamp, x, z, turn);
-        foreach (var (x, z, turn) in new[] { (-83f, -346f, 10f), (-71.5f, -343f, -80f) }) crowd.Put(Things.Bench, x, z, turn);
+        foreach (var (x, z, turn) in new[] { (-83f, -346f, 10f), (-69.3f, -346.6f, -10f) }) crowd.Put(Things.Bench, x, z, turn);
         foreach (var (x, z, turn) in new[] { (-68.6f, -316.4f, 180f), (-55.6f, -316.4f, 180f), (-97.4f, -332f, 92f), (-78.6f, -352.4f, 4f),
             (-67.4f, -353.2f, 4f) })
             crowd.Put(Things.Hollyhocks, x, z, turn);
