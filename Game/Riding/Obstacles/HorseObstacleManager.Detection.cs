@@ -69,13 +69,7 @@ sealed partial class HorseObstacleManager
             Notice(ref result, hit.Normal, hit.Distance);
 
         var fence = entry.Jump;
-        if (EvaluateJumpingObstacle(entry, ref result))
-        {
-            // The horse would turn away from a tree behind the fence, and then meet the fence at an angle at which it can't jump.
-            result.ObstacleDetected = false;
-            return result;
-        }
-        if (!fence.Collider || horse.IsJumping()) return result;
+        if (EvaluateJumpingObstacle(entry, ref result) || !fence.Collider || horse.IsJumping()) return result;
         if (!result.ObstacleDetected || fence.Distance < result.HitDistance) Notice(ref result, fence.Normal, fence.Distance);
         else result.JumpingCollider = null; // Something else is nearer.
         return result;

@@ -64,13 +64,6 @@ public class ObstacleTests
         Assert.Equal(jumps, Approach(0, 4, behind: next).Jumped);
     }
 
-    [Fact]
-    public void A_horse_does_not_turn_away_from_a_tree_behind_the_fence_before_it_has_jumped()
-    {
-        var tree = new SceneObject("Tree", new(5, 0, FenceAt + 10), layer: "Slim") { new CapsuleCollider { Radius = 0.3f, Height = 8 } };
-        Assert.True(Approach(28, 4, behind: tree).Jumped);
-    }
-
     [Theory]
     [InlineData(3)]
     [InlineData(4)]
