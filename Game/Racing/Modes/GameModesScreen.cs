@@ -6,7 +6,7 @@ using Quorvik.Tutorial;
 /// <summary>The menu of all game modes, each with a poster of the player and the horse.</summary>
 sealed class GameModesScreen : HxWindow
 {
-    const float CardWidth = 520, CardHeight = 396, PictureHeight = 278;
+    const float CardWidth = 520, CardHeight = 396, PictureHeight = 276;
     const float Frame = 8, PosterWidth = CardWidth - 2 * Frame;
     /// <summary>The width of three cards.</summary>
     const float ShelfWidth = 3 * CardWidth + 2 * Gap.Base;
