@@ -42,7 +42,7 @@ static partial class JapanesePhrases
         | を (?![、。！？：…」』）\s\u200B])
         | (?<=[ぁ-ん])って (?=[いくみおしあ])
         | (?<=[ぁ-ん]) (?<![\p{IsCJKUnifiedIdeographs}々][りしちきみえけせべめれげびぎ]) (?<![思買飼追使願扱競習迷誘払拾言争洗向]い)
-            (?<![おごっ]|さがし|せん|ひと|もう|きゅう|えん|ぬり|ため|つけ|つき|すごし|ふだん) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
+            (?<![おごっ]|さがし|せん|ひと|もう|きゅう|えん|くつ|ぬり|ため|つけ|つき|すごし|ふだん) (?=[\p{IsCJKUnifiedIdeographs}ァ-ヶ{<「『（]) (?!気)
         | (?<=[はがにでともをの、。]) (?=[おご]\p{IsCJKUnifiedIdeographs})
         ) (?![はがのにもと](?![ぁ-ん]))
         """, RegexOptions.IgnorePatternWhitespace)]

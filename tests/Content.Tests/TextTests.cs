@@ -90,7 +90,7 @@ public class TextTests
     [InlineData("まだ見つかっていません。地図をゆっくり見る。", "まだ|見つかって|いません。|地図を|ゆっくり|見る。")]
     [InlineData("角を曲がると、お知らせと乗り手と<img=star/>があります", "角を|曲がると、|お知らせと|乗り手と|<img=star/>が|あります")]
     [InlineData("{0}はさがし札です", "{0}は|さがし札です")]
-    [InlineData("店でもらう、えん麦ときゅう舎のぬり薬", "店でもらう、|えん麦と|きゅう舎の|ぬり薬")]
+    [InlineData("店でもらう、えん麦ときゅう舎のぬり薬と白いくつ下", "店でもらう、|えん麦と|きゅう舎の|ぬり薬と|白いくつ下")]
     [InlineData("最後のは、地図をもう一度もらえます", "最後のは、|地図を|もう一度もらえます")]
     public void Japanese_lines_end_between_phrases(string text, string expected) =>
         Assert.Equal(expected, JapanesePhrases.Mark(text).Replace('\u200B', '|'));
