@@ -157,7 +157,7 @@ sealed partial class WatchIVIPopup : HxWindow<IVIContextData>
                 if (!HxDeepLinkManager.IsOpen("GenericRewardsPopup")) RewardManager.Instance.ClearIVIBonusReward();
                 return;
             }
-            // For players with a gamepad, the button that spends coins is selected next.
+            // Otherwise, the next press on a gamepad could be on the button that spends coins.
             Panel.SelectButton();
             // Loading the next video takes a moment. If the button were disabled meanwhile, Enter would press the one beside it.
             double until = Clock.Now + LongestLoading;
