@@ -202,9 +202,9 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     {
         if (!m_isTalking) return;
         m_isTalking = false;
-        CurrentConversationID = "";
         if (ToastsOverlay.Exists) ToastsOverlay.Instance.KeepAbove(0);
         s_closed.All?.Invoke(m_conversationID);
+        CurrentConversationID = "";
     }
 
     void Skip()
