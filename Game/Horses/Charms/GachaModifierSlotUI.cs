@@ -3,7 +3,7 @@ using Quorvik.UI;
 /// <summary>A slot for a charm on the scouting panel: empty, used or locked. The second slot is for members.</summary>
 sealed class GachaModifierSlotUI : Component
 {
-    const float Width = 214, Height = 170, Picture = 92;
+    const float Width = 214, Height = 176, Picture = 92;
 
     readonly GachaModifierComposite m_gachaModifierComposite = new();
     readonly Box m_emptyUI, m_equippedUI, m_lockedUI, m_lockedSubUI;

@@ -7,7 +7,7 @@ sealed class BarrelRacingCardUI()
     /// <summary>The size in the list of all courses.</summary>
     public const float Width = 420, Height = 440;
     /// <summary>The size of the available courses.</summary>
-    public const float LargeWidth = 560, LargeHeight = 520;
+    public const float LargeWidth = 560, LargeHeight = 530;
 
     public static Box Build() => Build(Width, Height);
     public static Box BuildLarge() => Build(LargeWidth, LargeHeight);
