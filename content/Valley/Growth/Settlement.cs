@@ -23,7 +23,7 @@ static class Settlement
         {
             (246f, 8f, Things.Birch), (250f, -34f, Things.Birch), (258f, -26f, Things.YoungBirch), (181f, 30f, Things.Birch),
             (240f, 30f, Things.Birch), (253f, -10f, Things.Birch),
-            (174f, 12f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (219f, 16f, Things.GoldApple),
+            (166.5f, 8f, Things.YoungBirch), (238f, -44f, Things.Birch), (170f, -10f, Things.Birch), (219f, 16f, Things.GoldApple),
             (217f, 6f, Things.RedApple),
         }) crowd.Put(thing, x, z, x * 17, 0.95f + 0.2f * LandNoise.Hash((int)x, (int)z));
         crowd.Put(Things.LongTrough, 209.2f, -3.4f, 158);
