@@ -196,6 +196,16 @@ public class PlayerRidingTests
         Assert.InRange(ride.Horse.CurrentSpeed, 1, 5);
     }
 
+    [Fact]
+    public void A_horse_in_a_corner_turns_with_the_key_to_the_side_where_it_touches_a_wall()
+    {
+        static SceneObject Wall(Vector3 place, Vector3 size) => new("Wall", place) { new BoxCollider { Size = size } };
+        using var ride = new Ride(Wall(new(0, 2, 2), new(20, 4, 1)), Wall(new(1.5f, 2, 0), new(1, 4, 20)));
+        ride.Hold("D", true);
+        ride.Ground.Ride(3);
+        Assert.InRange(ride.Horse.GetCurrentYRotAngle(), 80, 100);
+    }
+
     /// <summary>
     /// A horse that shall walk on right in front of a fence stops before it touches it. It must count as blocked in every direction of the
     /// compass, also if the cosine of the angle is rounded to slightly more than 1.
