@@ -174,9 +174,11 @@ sealed partial class PlayerGameHorseController : AGameplaySystem
         {
             var way = Vector3.Normalize(Vector3.Transform(new(stick.X, 0, stick.Y), m_cameraTransform.Rotation));
             // Players hold the key towards a fence to turn round its end. They would push a stick less far, but can't do so with a key, and
-            // the horse would refuse the fence and walk. A blocked horse needs the whole key to turn away.
+            // the horse would refuse the fence and walk. A horse that is blocked, or that only walks because the player steers it, needs
+            // the whole key to turn away.
             bool isKey = Input.LastDevice is not (DeviceKind.Pad or DeviceKind.Touch);
-            if (isKey && !horse.IsStuckInPlace && ObstacleAvoidanceHandler.RunsIntoWall(horse, way)) stick *= KeyAtWall;
+            bool goesOn = !horse.IsStuckInPlace && (gait != 0 || m_playerInput.IsHeld(HxInputAction.HorseGaitUp));
+            if (isKey && goesOn && ObstacleAvoidanceHandler.RunsIntoWall(horse, way)) stick *= KeyAtWall;
             direction = Utils.Slerp(m_cameraTransform.Forward, way, MathF.Min(stick.LengthSquared(), 1));
             if (gait is 0) gait = 1;
         }

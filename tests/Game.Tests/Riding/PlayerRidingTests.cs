@@ -156,6 +156,8 @@ public class PlayerRidingTests
         new BoxCollider { Centre = new(0, 0.5f, 0), Size = new(length, 1, 0.2f) },
     };
 
+    static SceneObject Wall(Vector3 place, Vector3 size) => new("Wall", place) { new BoxCollider { Size = size } };
+
     /// <summary>The angle from the camera's direction grows with the square of the push.</summary>
     [Theory]
     [InlineData(0.5f)]
@@ -199,11 +201,26 @@ public class PlayerRidingTests
     [Fact]
     public void A_horse_in_a_corner_turns_with_the_key_to_the_side_where_it_touches_a_wall()
     {
-        static SceneObject Wall(Vector3 place, Vector3 size) => new("Wall", place) { new BoxCollider { Size = size } };
         using var ride = new Ride(Wall(new(0, 2, 2), new(20, 4, 1)), Wall(new(1.5f, 2, 0), new(1, 4, 20)));
         ride.Hold("D", true);
         ride.Ground.Ride(3);
         Assert.InRange(ride.Horse.GetCurrentYRotAngle(), 80, 100);
+    }
+
+    [Fact]
+    public void A_horse_that_stands_in_a_corner_turns_at_once_with_the_key()
+    {
+        using var ride = new Ride(Wall(new(0, 2, 4), new(20, 4, 1)), Wall(new(1.3f, 2, 0), new(1, 4, 20)));
+        ride.Hold("W", true);
+        ride.Hold("D", true);
+        ride.Ground.Ride(2);
+        ride.Hold("W", false);
+        ride.Hold("D", false);
+        ride.Ground.Ride(0.5f);
+        float heading = ride.Horse.GetCurrentYRotAngle();
+        ride.Hold("D", true);
+        ride.Ground.Ride(0.3f);
+        Assert.InRange(ride.Horse.GetCurrentYRotAngle(), heading + 5, 90);
     }
 
     /// <summary>
