@@ -208,6 +208,21 @@ public class PlayerRidingTests
     }
 
     [Fact]
+    public void A_horse_that_the_player_brakes_while_it_turns_never_refuses()
+    {
+        using var ride = new Ride();
+        int refusals = 0;
+        PlayerGameHorseController.OnJumpRefusal += () => refusals++;
+        ride.Hold("W", true);
+        ride.Ground.Ride(2);
+        ride.Hold("W", false);
+        ride.Hold("S", true);
+        ride.Hold("D", true);
+        ride.Ground.Ride(4);
+        Assert.Equal((0, 0), (refusals, MathF.Round(ride.Horse.CurrentSpeed)));
+    }
+
+    [Fact]
     public void A_horse_that_stands_in_a_corner_turns_at_once_with_the_key()
     {
         using var ride = new Ride(Wall(new(0, 2, 4), new(20, 4, 1)), Wall(new(1.3f, 2, 0), new(1, 4, 20)));
