@@ -78,8 +78,10 @@ sealed partial class ConversationPopup
 
     void HideAll()
     {
+        m_stepNum = -1;
         m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
         m_people.Active = true;
+        m_backgroundImage.Owner.Active = false;
         m_horse.Remove();
         m_messageFadingIn = false;
         m_messageFade.StopFade(showAllText: false);

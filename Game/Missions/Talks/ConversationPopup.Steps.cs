@@ -111,7 +111,7 @@ sealed partial class ConversationPopup
         }
         state.Portrait.Transform.SetParent(place.Transform);
         state.Portrait.Transform.LocalPosition = Vector3.Zero;
-        if (wasSeen || !IsOn) return;
+        if (wasSeen || IsLoading) return;
         state.Group.ResetFade(0);
         state.Group.DoFade(1, ComeTime);
     }
@@ -128,12 +128,12 @@ sealed partial class ConversationPopup
             var place = (RectTransform)m_portraitPositions[name].Transform;
             float aside = forPicture && x != 0 ? MathF.CopySign(Outside, x) : x;
             var to = new Vector2(aside, MathF.Abs(aside) < Outside ? 0 : -BelowButtons);
-            if (!IsOn) place.AnchoredPosition = to;
+            if (IsLoading) place.AnchoredPosition = to;
             else if (place.AnchoredPosition != to)
                 Tween.To(() => place.AnchoredPosition, now => place.AnchoredPosition = now, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
         }
         float size = forPicture && m_hasStatue ? WithoutStatue : 1;
-        if (!IsOn) EnlargeBackground(size);
+        if (IsLoading) EnlargeBackground(size);
         else if (m_backgroundImage.Transform.LocalScale.X != size)
             Tween.To(() => m_backgroundImage.Transform.LocalScale.X, EnlargeBackground, size, ComeTime).On(TimeKind.Real).OwnedBy(this);
     }
@@ -170,7 +170,7 @@ sealed partial class ConversationPopup
     void MakeRoomForAnswers(bool hasAnswers)
     {
         float to = hasAnswers ? 1 : 0;
-        if (!IsOn) Place(to);
+        if (IsLoading) Place(to);
         else if (m_roomForAnswers != to) Tween.To(() => m_roomForAnswers, Place, to, ComeTime).On(TimeKind.Real).OwnedBy(this);
 
         void Place(float share)

@@ -43,6 +43,27 @@ public class TalkTests
     }
 
     [Fact]
+    public void Each_conversation_starts_before_its_background_appears_and_ends_before_the_next()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var events = new List<string>();
+        ConversationPopup.OnConversationStart += id => events.Add($"{id} begins{(IsBackgroundSeen() ? " late" : "")}");
+        ConversationPopup.OnConversationClosed += id => events.Add($"{id} ends");
+        foreach (string id in new[] { "m10_dorin", "m08_dorin" })
+        {
+            ConversationPopup.Launch(id);
+            App.Wait(Loop.Until(() => ConversationPopup.CurrentConversationID == id && !FlowManager.Instance.IsTransitioning).AsTask());
+            Assert.True(IsBackgroundSeen());
+        }
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("MainHubScreen");
+        Assert.Equal(["m10_dorin begins", "m10_dorin ends", "m08_dorin begins", "m08_dorin ends"], events);
+
+        static bool IsBackgroundSeen() =>
+            Scenes.FindFirst<ConversationPopup>()!.Transform.FindDeep("Background")!.Owner.GetBelow<Image>() is { IsOn: true };
+    }
+
+    [Fact]
     public void Markup_and_placeholders_in_names_are_shown_as_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
