@@ -12,7 +12,7 @@ static class RideControls
 
     public static Box Build(out GameControlsHUD controls, out StaminaTerrainUI stamina, out RideHints hints)
     {
-        var stick = Stick();
+        var stick = Stick(out var stickLook);
         var up = TouchButton("gait-up", "arrow-up");
         var down = TouchButton("gait-down", "arrow-down");
         var turn = TouchButton("quick-turn", "refresh");
@@ -43,7 +43,7 @@ static class RideControls
                 TouchButtons = touch.Transform,
                 CurrentGaitText = gait,
                 GaitKeys = keys,
-                HorseControls = { stick, up, down, turn },
+                HorseControls = { stickLook, up, down, turn },
                 GaitUpButton = up.Get<CanvasGroup>()!,
                 GaitDownButton = down.Get<CanvasGroup>()!,
                 QuickTurnButton = turn.Get<CanvasGroup>()!,
@@ -99,14 +99,17 @@ static class RideControls
         Skin.Picture(Skin.LineIcon(icon), Palette.CreamSoft),
     };
 
-    /// <summary>Moves to the place where the touch begins.</summary>
-    static Box Stick() => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach) with { KeepsSides = true })
+    /// <summary>Moves to the place where the touch begins. Its area stays while its look is hidden, so the first touch steers.</summary>
+    static Box Stick(out Box look) => new("Stick", Pin.At(Align.BottomLeft, StickReach, StickReach) with { KeepsSides = true })
     {
-        new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
-        new Box("Knob", Pin.At(Align.Centre, 100, 100, x: 10, y: -60))
+        new Box("Look")
         {
-            Disc("cream", 0.8f), Turn("arrow-left", Align.Left), Turn("arrow-right", Align.Right),
-        }.As(out var knob),
+            new Box("Ring", Pin.At(Align.Centre, 200, 200)) { Disc() }.As(out var ring),
+            new Box("Knob", Pin.At(Align.Centre, 100, 100, x: 10, y: -60))
+            {
+                Disc("cream", 0.8f), Turn("arrow-left", Align.Left), Turn("arrow-right", Align.Right),
+            }.As(out var knob),
+        }.As(out look),
         new OnScreenJoystick
         {
             InputControl = "steer",

@@ -1,5 +1,5 @@
-/// <summary>A stick that appears where the touch begins.</summary>
-sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDragPrepare, IDrag
+/// <summary>A stick that appears where the touch begins. The mouse doesn't move it.</summary>
+sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDragPrepare, IDrag, IPointerFilter
 {
     const int NoTouch = int.MinValue;
 
@@ -67,6 +67,7 @@ sealed class OnScreenJoystick : OnScreenControl, IPointerDown, IPointerUp, IDrag
         VisualBacking.Owner.Active = true;
     }
 
+    bool IPointerFilter.Takes(Vector2 screen) => Input.LastDevice == DeviceKind.Touch;
     void IDragPrepare.OnDragPrepare(PointerEvent e) => e.Threshold = 0;
 
     void IDrag.OnDrag(PointerEvent e)
