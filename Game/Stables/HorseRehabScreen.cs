@@ -1,4 +1,5 @@
 using Quorvik.Core;
+using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 using static HorseCareMinigameManager;
@@ -185,6 +186,9 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
         m_horseSentToStables?.Cancel();
         if (m_minigameManager.MinigameActive) m_minigameManager.ExitMinigame().Forget();
         Rehab.MarkCompletedRehabsSeen();
+        // The player has just seen the horses that these reminders are about.
+        NotificationTray.Remove(HxNotificationsManager.CareComplete);
+        NotificationTray.Remove(HxNotificationsManager.CareCooldown);
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
         MenuFrameOverlay.Instance?.ShowMenuFrame(true);
         m_place.Owner.Active = false;

@@ -7,19 +7,19 @@ using static HxAnalytics.CTAEvent.Popup;
 /// <summary>Reminds the player of things that have become ready while the game was closed, if the player allows it.</summary>
 sealed class HxNotificationsManager : SimpleSingleton<HxNotificationsManager>, ISingletonInitialiser
 {
-    public const int DailyReward = 6;
+    public const int CareComplete = 3, DailyReward = 6, CareCooldown = 7;
 
     /// <summary>All reminders. The operating system identifies them by their numbers, so these must never change.</summary>
     static readonly HxNotification[] s_notifications =
     [
         new EnergyRefilledNotification(1, "notif.gacha.scout", EnergyType.Scout),
         new DailyMissionsNotification(2, "notif.daily_missions"),
-        new CareCompleteNotification(3, "notif.care_complete"),
+        new CareCompleteNotification(CareComplete, "notif.care_complete"),
         new DressUpCompleteNotification(4, "notif.dressup_results"),
         new EnergyRefilledNotification(5, "notif.energy", EnergyType.GameMode),
         new StableHandNotification(8, "notif.stable_hand"),
         new SubscriberDailyRewardNotification(DailyReward, "notif.subscriber_reward"),
-        new CareCooldownNotification(7, "notif.care_centre.interaction"),
+        new CareCooldownNotification(CareCooldown, "notif.care_centre.interaction"),
         new ReengagementNotification(9, 3),
         new ReengagementNotification(10, 5),
         new ReengagementNotification(11, 7),
