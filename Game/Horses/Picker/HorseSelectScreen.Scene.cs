@@ -46,7 +46,7 @@ sealed partial class HorseSelectScreen
         [
             new Box("Horses")
             {
-                new LayoutElement { Preferred = new(-1, Height) },
+                new LayoutElement { Min = new(-1, Height) },
                 new Row { Spacing = Gap.Base, Alignment = Align.Top, Expands = Axis.Height },
                 new Box("Stalls")
                 {
