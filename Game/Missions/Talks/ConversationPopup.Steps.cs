@@ -24,7 +24,6 @@ sealed partial class ConversationPopup
         CTAEvent.Popup.ConversationStep(m_conversationID, m_stepNum);
         if (step.OnboardingSlides != OnboardingSlides.None)
         {
-            m_showingOnboardingSlides = true;
             OnboardingSlidesPopup.Launch(step.OnboardingSlides);
             return;
         }

@@ -157,6 +157,13 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         ShowNextStep(NoResponse);
     }
 
+    /// <summary>If the conversation begins with slides, this window gains the focus once before they open.</summary>
+    protected override async Task OnLostFocus(FlowContext context)
+    {
+        await base.OnLostFocus(context);
+        m_showingOnboardingSlides = m_conversationSteps.ElementAtOrDefault(m_stepNum)?.OnboardingSlides > OnboardingSlides.None;
+    }
+
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);

@@ -64,6 +64,23 @@ public class TalkTests
     }
 
     [Fact]
+    public void A_conversation_that_begins_with_slides_continues_when_they_are_closed()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var table = BalancingManager.Get<ConversationTable>();
+        var steps = table.GetConversationSteps("m08_dorin");
+        table.SetRows(new[] { steps[0] with { OnboardingSlides = OnboardingSlides.Scouting }, steps[1] });
+        ConversationPopup.Launch("m08_dorin");
+        TestGame.Reach("OnboardingSlidesPopup");
+        Assert.False(IsOn());
+        FlowManager.Instance.Trigger("Close");
+        TestGame.Reach("ConversationPopup");
+        Assert.True(IsOn());
+
+        static bool IsOn() => Scenes.FindFirst<ConversationPopup>()!.Transform.FindDeep("Dialog")!.Owner.IsActive;
+    }
+
+    [Fact]
     public void Markup_and_placeholders_in_names_are_shown_as_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
