@@ -48,12 +48,8 @@ sealed partial class ConversationPopup
     readonly List<PlayerConversationResponseButton> m_playerResponseButtons = [];
     readonly CameraManagerLayerMaskOverride m_disable3DBackgroundSetting = new() { CullingMask = 0, VolumeMask = 0, Enabled = false },
         m_enable3DBackgroundSetting = new() { CullingMask = Layers.All, Enabled = false };
-    /// <summary>Also plays when the text returns after a picture or after the interface was hidden.</summary>
-    readonly TweenAnimator m_dialogAnim = new()
-    {
-        AutoPlay = TweenAnimator.AutoPlayMode.PlayWhenEnabled, EntrySequence = Moves.SlideIn(Side.Bottom),
-        ExitSequence = Moves.SlideOut(Side.Bottom),
-    };
+    readonly TweenAnimator m_dialogIntroAnim = new() { EntrySequence = Moves.SlideIn(Side.Bottom) },
+        m_dialogOutroAnim = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideOut(Side.Bottom) };
     readonly SmartTextFadeController m_messageFade = new() { ShowTiming = LettersPerSecond, UseTimeScale = false };
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,
         m_fullScreenImageInsertUI = null!, m_imageInsertWithTextUI = null!, m_inputBlocker = null!, m_people = null!, m_offScreen = null!;
@@ -80,7 +76,7 @@ sealed partial class ConversationPopup
     {
         m_stepNum = -1;
         m_playerResponseUI.Active = m_dialogUI.Active = m_fullScreenImageInsertUI.Active = m_imageInsertWithTextUI.Active = false;
-        m_people.Active = true;
+        m_dialogIntroAnim.Enabled = m_people.Active = true;
         m_backgroundImage.Owner.Active = false;
         m_horse.Remove();
         m_messageFadingIn = false;
@@ -159,7 +155,7 @@ sealed partial class ConversationPopup
         m_speakerText = speaker.Get<LocaliseSmartText>()!;
         var dialog = new Box("Dialog")
         {
-            m_dialogAnim, new CanvasGroup { TakesPointers = false },
+            m_dialogOutroAnim, m_dialogIntroAnim, new CanvasGroup { TakesPointers = false },
             new Box("Paper") { Skin.Surface("panel") },
             new Box("Message", Pin.Fill(new(Gap.Wide + Gap.Tight, Gap.Roomy, 2 * Gap.Wide, Gap.Wide + Gap.Tight))) { message },
             new Box("Edge", Pin.Along(Side.Top, 56) with { Position = new(0, 30), Size = new(-2 * Gap.Wide, 56) })

@@ -48,8 +48,10 @@ sealed partial class ConversationPopup
             m_dialogBoxAnimatedIn = true;
             m_messageText.Owner.Active = false;
             m_continueButton.Active = false;
-            await m_dialogAnim.PlayAndWait();
+            await m_dialogIntroAnim.PlayAndWait();
             if (!this || !m_isTalking) return;
+            // If the player has hidden the text meanwhile, the animation plays when it is shown again.
+            m_dialogIntroAnim.Enabled = !m_dialogUI.IsActive;
         }
         ShowContinueButton();
         m_messageText.Owner.Active = true;

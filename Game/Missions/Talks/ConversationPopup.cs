@@ -229,7 +229,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
         if (m_isLeaving) return;
         m_isLeaving = true;
         m_continueButton.Active = false;
-        if (m_dialogUI.Active) await m_dialogAnim.ExitAndWait();
+        if (m_dialogUI.Active) await m_dialogOutroAnim.PlayAndWait();
         if (this && m_isTalking) Leave();
     }
 
