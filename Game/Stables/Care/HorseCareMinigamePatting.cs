@@ -18,6 +18,8 @@ sealed class HorseCareMinigamePatting : AHorseCareMinigame
 
     public override void Cleanup()
     {
+        // If the player leaves earlier, the horse is as dirty as before.
+        if (Progress < 1) Manager.ShowDirtLeft(1);
         foreach (var thing in DisableDuringPostPatObjects) thing.Active = true;
         m_pause?.Stop();
         PatImage.Hide();
@@ -50,6 +52,7 @@ sealed class HorseCareMinigamePatting : AHorseCareMinigame
         Manager.PlayHappyReactionAnim();
         if (m_patsToGo <= 0) RenderingEffectsManager.Instance.DoHorsePinkFlash();
         SetProgress(1 - m_patsToGo / (float)NumPats);
+        Manager.ShowDirtLeft(1 - Progress);
         if (m_patsToGo <= 0)
             foreach (var thing in DisableDuringPostPatObjects) thing.Active = false;
         m_pause = Run(ShowEnjoyment);
