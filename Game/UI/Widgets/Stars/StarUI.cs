@@ -19,7 +19,7 @@ sealed class StarUI : Component
     public static Box Build(float size, out StarUI star) => new("Star", Pin.At(Align.Centre, size, size))
     {
         Glow(size).As(out var glow),
-        Layer("star", Palette.Ink with { A = 0.15f }, out _),
+        Empty(),
         Goal(Palette.Brass).As(out var goalGold),
         Goal(Palette.Rose).As(out var goalPink),
         Layer("star", Colour.White, out var gold),
@@ -53,6 +53,13 @@ sealed class StarUI : Component
     }
 
     void Fill(bool normal, int increments) => (normal ? m_goldStar : m_pinkStar).Share = IncrementFillSize * increments;
+
+    /// <summary>Builds the shape of an empty star. It is visible on paper and on dark plates.</summary>
+    static Box Empty() => new("Empty")
+    {
+        new Image { Sprite = Skin.Icon("star"), Colour = Colour.White with { A = 0.5f }, KeepAspect = true, TakesPointers = false },
+        new UIReplaceColour { ReplaceColour = Palette.Straw },
+    };
 
     /// <summary>Builds the glow of a full bonus star. It is small enough not to touch the neighbouring stars.</summary>
     static Box Glow(float size) => new("Glow", Pin.Fill(-size / 14), active: false)
