@@ -63,7 +63,9 @@ static partial class FirstHour
                         When = static () => HxWindow.Focused is not ScoutScreen { ShowsHorses: true },
                     },
                     new("Map.Follow", Step: FunnelSteps.FirstTrack, Aside: true)),
-                new GuideAction(TutorialHxWindow.GameScreen, new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true)),
+                // Not beside the arrow, because the text would cover the button with which the player follows the horse.
+                new GuideAction(TutorialHxWindow.GameScreen,
+                    new Way("Map.Ride", "lesson.map.ride", FunnelSteps.RideButton, Aside: true) { IsNoteApart = true }),
                 HideRideMenus,
                 new FunnelEventAction(FunnelSteps.MapLoad_3),
             ],
