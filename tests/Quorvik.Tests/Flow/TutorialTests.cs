@@ -263,6 +263,28 @@ public class TutorialTests
         Assert.Equal("Hay", Focus.Selected?.Name);
     }
 
+    /// <summary>The target can be the button itself, or a box with one or more buttons.</summary>
+    [Theory]
+    [InlineData("Hay", "Hay")]
+    [InlineData("Corner", "Hay")]
+    [InlineData("Stall", null)]
+    public void After_a_text_the_only_control_of_a_target_is_selected(string target, string? selected)
+    {
+        using var app = new TestApp();
+        var screen = new Box("Screen")
+        {
+            new Canvas(),
+            new Box("Stall") { new Box("Corner") { new Box("Hay") { new Button() } }, new Box("Water") { new Button() } },
+        };
+        screen.Transform.FindDeep(target)!.Owner.Add(new TutorialTarget("target"));
+        Scenes.Active.Add(screen);
+        Focus.Show();
+        Focus.Rest();
+        TutorialViewController.Instance.Darkenator.Show(DarkenatorMode.AlwaysVisible, "target");
+        App.Frame(120);
+        Assert.Equal(selected, Focus.Selected?.Name);
+    }
+
     static void Click(Transform at)
     {
         App.Send(new("mouse/position", ((RectTransform)at).OnScreen.Centre));

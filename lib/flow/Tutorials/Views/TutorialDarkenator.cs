@@ -165,8 +165,12 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
     }
 
     /// <summary>Returns the only control in these areas; null if there are several.</summary>
-    static SceneObject? FindOnlyChoice(SceneObject[] areas) =>
-        Array.FindAll(areas, static area => area.GetBelow<Selectable>(inactive: false) != null) is [var only] ? only : null;
+    static SceneObject? FindOnlyChoice(SceneObject[] areas)
+    {
+        var controls = new List<Selectable>();
+        foreach (var area in areas) area.GetAllBelow(controls, inactive: false);
+        return controls is [var only] ? only.Owner : null;
+    }
 
     /// <summary>The objects that keys can reach.</summary>
     protected virtual SceneObject[] FreeAreas() => [CurrentTarget!.Owner];
