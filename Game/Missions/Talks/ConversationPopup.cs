@@ -12,12 +12,13 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
 {
     /// <summary>Value in the design table: the valley is the background.</summary>
     public const string NoBackground = "None";
-    const string MoodParameter = "ConversationMood", HomeBackground = "yard_day", Centre = "Centre";
+    const string HomeBackground = "yard_day", Centre = "Centre";
     /// <summary>
     /// The background with a statue at the left. When a picture moves the characters outwards, the statue's ears would seem to grow out of
     /// the player's head.
     /// </summary>
     const string WithStatue = "bell_square";
+    static readonly NameId s_mood = "ConversationMood";
     static readonly Listeners<Action<string>> s_started = new(), s_closed = new();
     static readonly Listeners<Action<string, int>> s_stepped = new();
 
@@ -142,6 +143,13 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     /// <summary>OnShow begins the conversation with which the window opens.</summary>
     protected override Task Fill(ContextData context) => IsOn ? Begin(context) : Task.CompletedTask;
 
+    protected override void OnCreate()
+    {
+        if (!Audio.Set(s_mood, $"{m_currentAudioMood}"))
+            Log.Error(LogID.AUDIO, "Unable to cache ConversationMood parameter ID - "
+                + "won't be able to switch audio moods during conversations!");
+    }
+
     protected override async Task OnShow(FlowContext context)
     {
         await base.OnShow(context);
@@ -245,9 +253,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     void ShowMood(ConversationAudioMoods mood)
     {
         if (mood != ConversationAudioMoods.None) m_currentAudioMood = mood;
-        if (!Audio.Set(MoodParameter, $"{m_currentAudioMood}"))
-            Log.Error(LogID.AUDIO, "Unable to cache ConversationMood parameter ID - "
-                + "won't be able to switch audio moods during conversations!");
+        Audio.Set(s_mood, $"{m_currentAudioMood}");
     }
 
     [AtStart]
