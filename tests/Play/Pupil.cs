@@ -99,8 +99,9 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
                 game.Wait(8);
                 break;
             case "GameScreen" when lesson == "TimeTrial_Complete":
+                // After random presses, it can be a race of another kind.
                 game.Do("race steady");
-                game.WaitFor("TimeTrialResultsScreen");
+                game.Wait(10);
                 break;
             case "HxAgeGatePopup":
                 game.Do("age 30");
