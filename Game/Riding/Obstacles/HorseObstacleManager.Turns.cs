@@ -31,7 +31,8 @@ sealed partial class HorseObstacleManager
                     && (runsAlongWall || hit.Collider is not CapsuleCollider && !IsJumpable(hit.Collider, arrival));
                 return blocks ? distance : float.PositiveInfinity;
             }
-            from += line * (length / 2);
+            // Otherwise the second line would begin below the ground uphill.
+            from += motor.AlongGround(line) * (length / 2);
         }
         return float.PositiveInfinity;
     }

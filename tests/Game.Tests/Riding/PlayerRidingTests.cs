@@ -198,6 +198,25 @@ public class PlayerRidingTests
         Assert.InRange(ride.Horse.CurrentSpeed, 1, 5);
     }
 
+    /// <summary>The hill rises by 20 metres in 100, and its ground consists of many triangles.</summary>
+    [Fact]
+    public void A_horse_that_turns_on_a_hill_gallops_on()
+    {
+        var data = new TerrainData(new(256, 256, 256), 129, 2);
+        for (int i = 0; i < data.Heights.Length; i++) data.Heights[i] = i / 129 * 0.2f / 128;
+        using var ride = new Ride(new SceneObject("Land", new(-128, 0, 0))
+        {
+            new Terrain { Data = data, DrawGround = false, DrawGrass = false }.As(out var land), new TerrainCollider { Terrain = land },
+        });
+        ride.Ground.Horse.OverridePosition(new(0, 4, 20));
+        ride.Hold("W", true);
+        ride.Ground.Ride(3);
+        float slowest = 99;
+        ride.Hold("D", true);
+        ride.Ground.Ride(1, each: () => slowest = MathF.Min(slowest, ride.Horse.CurrentSpeed));
+        Assert.InRange(slowest, 9, 99);
+    }
+
     [Fact]
     public void A_horse_in_a_corner_turns_with_the_key_to_the_side_where_it_touches_a_wall()
     {
