@@ -5,9 +5,9 @@ static class Places
 {
     public static readonly Place[] All =
     [
-        new(PlaceKind.Location, "ashgrove_ranch", 215, -10) { Name = new(210, -42) },
-        new(PlaceKind.Location, "lark_meadow", 10, -50, Pad: 0) { Name = new(-8, -58) },
-        new(PlaceKind.Location, "littlebell", -60, -335) { Name = new(-45, -362) },
+        new(PlaceKind.Location, "ashgrove_ranch", 215, -10) { Name = new(222, -42) },
+        new(PlaceKind.Location, "lark_meadow", 10, -50, Pad: 0) { Name = new(10, -100) },
+        new(PlaceKind.Location, "littlebell", -60, -335) { Name = new(-10, -362) },
         new(PlaceKind.Location, "hushwood", -240, 130),
         new(PlaceKind.Location, "heron_water", -260, -270, Pad: 0),
         new(PlaceKind.Location, "lantern_hills", 300, -320, Pad: 0),
