@@ -31,8 +31,9 @@ sealed partial class HorseObstacleManager
                     && (runsAlongWall || hit.Collider is not CapsuleCollider && !IsJumpable(hit.Collider, arrival));
                 return blocks ? distance : float.PositiveInfinity;
             }
-            // Otherwise the second line would begin below the ground uphill.
             from += motor.AlongGround(line) * (length / 2);
+            // Where the ground begins to rise, the second line would otherwise begin below it.
+            if (SteepLand.Height(from, out float ground, out _)) from.Y = MathF.Max(from.Y, ground);
         }
         return float.PositiveInfinity;
     }

@@ -198,12 +198,14 @@ public class PlayerRidingTests
         Assert.InRange(ride.Horse.CurrentSpeed, 1, 5);
     }
 
-    /// <summary>The hill rises by 20 metres in 100, and its ground consists of many triangles.</summary>
-    [Fact]
-    public void A_horse_that_turns_on_a_hill_gallops_on()
+    /// <summary>The hill rises by 20 metres in 100, evenly or in waves, and its ground consists of many triangles.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.5f)]
+    public void A_horse_that_turns_on_a_hill_gallops_on(float waves)
     {
         var data = new TerrainData(new(256, 256, 256), 129, 2);
-        for (int i = 0; i < data.Heights.Length; i++) data.Heights[i] = i / 129 * 0.2f / 128;
+        for (int i = 0; i < data.Heights.Length; i++) data.Heights[i] = (i / 129 * 0.4f + MathF.Sin(i / 129) * waves) / 256;
         using var ride = new Ride(new SceneObject("Land", new(-128, 0, 0))
         {
             new Terrain { Data = data, DrawGround = false, DrawGrass = false }.As(out var land), new TerrainCollider { Terrain = land },
