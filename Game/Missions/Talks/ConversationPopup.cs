@@ -2,6 +2,7 @@ using Quorvik.Assets;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
+using Quorvik.Windows;
 using static HxAnalytics;
 
 /// <summary>
@@ -34,7 +35,8 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     float m_inputBlockTimer;
     ConversationAudioMoods m_currentAudioMood = ConversationAudioMoods.Neutral;
 
-    public sealed record ContextData(string ConversationID, string TriggerToQueueAfterClose = "");
+    /// <summary>The window doesn't fade in, because the loading screen already does: the screen below would show through.</summary>
+    public sealed record ContextData(string ConversationID, string TriggerToQueueAfterClose = "") : ISkipTranstions;
 
     /// <summary>The argument is the ID of the conversation. Both are also raised for a skipped one.</summary>
     public static event Action<string>? OnConversationStart { add => s_started.Add(value); remove => s_started.Remove(value); }
