@@ -48,7 +48,11 @@ sealed partial class ConversationPopup
     readonly List<PlayerConversationResponseButton> m_playerResponseButtons = [];
     readonly CameraManagerLayerMaskOverride m_disable3DBackgroundSetting = new() { CullingMask = 0, VolumeMask = 0, Enabled = false },
         m_enable3DBackgroundSetting = new() { CullingMask = Layers.All, Enabled = false };
-    readonly TweenAnimator m_dialogIntroAnim = new() { EntrySequence = Moves.SlideIn(Side.Bottom) },
+    readonly TweenAnimator m_dialogIntroAnim = new()
+        {
+            // Ends in time even if the player hides the text meanwhile.
+            WhenDisabled = TweenAnimator.DisableBehaviour.KeepPlaying, EntrySequence = Moves.SlideIn(Side.Bottom),
+        },
         m_dialogOutroAnim = new() { AutoPlay = TweenAnimator.AutoPlayMode.ScriptInvoked, EntrySequence = Moves.SlideOut(Side.Bottom) };
     readonly SmartTextFadeController m_messageFade = new() { ShowTiming = LettersPerSecond, UseTimeScale = false };
     SceneObject m_continueButton = null!, m_tapToContinueDialogUI = null!, m_playerResponseUI = null!, m_dialogUI = null!,

@@ -50,8 +50,7 @@ sealed partial class ConversationPopup
             m_continueButton.Active = false;
             await m_dialogIntroAnim.PlayAndWait();
             if (!this || !m_isTalking) return;
-            // If the player has hidden the text meanwhile, the animation plays when it is shown again.
-            m_dialogIntroAnim.Enabled = !m_dialogUI.IsActive;
+            m_dialogIntroAnim.Enabled = false;
         }
         ShowContinueButton();
         m_messageText.Owner.Active = true;

@@ -81,6 +81,26 @@ public class TalkTests
     }
 
     [Fact]
+    public void The_text_slides_in_only_once_even_if_the_player_hides_it_meanwhile()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        ConversationPopup.Launch("m10_dorin");
+        TestGame.Reach("ConversationPopup");
+        var dialog = (RectTransform)Popup.Transform.FindDeep("Dialog")!;
+        foreach (double seconds in new[] { 0, 1.3 })
+        {
+            Wait(seconds);
+            Popup.ShowUI(false);
+            Wait();
+            Popup.ShowUI(true);
+            App.Frame();
+            var place = dialog.OnScreen;
+            Wait();
+            Assert.Equal(dialog.OnScreen, place);
+        }
+    }
+
+    [Fact]
     public void Markup_and_placeholders_in_names_are_shown_as_typed()
     {
         using var game = new TestGame(PracticeGame.AddShares);
