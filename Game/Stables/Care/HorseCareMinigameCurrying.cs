@@ -76,7 +76,7 @@ sealed class HorseCareMinigameCurrying() : ABrushMinigame("BrushSoft")
         ShowOnCoat(0);
     }
 
-    /// <summary>Shows the share of the dirt that is left while the player uses the brush, which also removes it.</summary>
+    /// <summary>Shows the share of the dirt that is left while the player brushes or pats the horse, which also removes it.</summary>
     public void ShowLeft(float left)
     {
         if (!m_isSoiled) return;

@@ -215,6 +215,24 @@ public class CareTests
         Assert.Equal(CoatDirt.FromOutside, figure.Dirt);
     }
 
+    [Fact]
+    public void Patting_takes_the_dirt_off_unless_the_player_leaves_early()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        HorseRehabScreen.Launch(loadingScreen: false);
+        TestGame.Reach("HorseRehabScreen");
+        var rehab = (HorseRehabScreen)HxWindow.Focused!;
+        var (manager, place) = (rehab.MinigameManager, rehab.MinigameManager.Place);
+        TestGame.Until(() => place.Horse.Figure.Dirt == CoatDirt.FromOutside);
+        manager.StartMiniGames(rehab.CurrentHorse!, [CareMiniGameType.Patting], static () => { });
+        TestGame.Until(() => manager.CurrentMinigame != null);
+        var coat = place.Eye.ToScreen(place.Touch.Locate(place.Touch.Near(new(-0.13f, 1.5f, 0.75f))).Place);
+        manager.CurrentMinigame!.OnPointerDown(new() { Position = new(coat.X, coat.Y) });
+        Assert.InRange(place.Horse.Figure.Dirt.Mud, 0.6f, 0.7f);
+        rehab.ExitMinigameOnClick();
+        Assert.Equal(CoatDirt.FromOutside, place.Horse.Figure.Dirt);
+    }
+
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
     [Fact]
     public void The_hand_is_visible_when_it_is_moved_by_keys()
