@@ -123,12 +123,7 @@ sealed partial class NPCCommunityManager : SceneSingleton<NPCCommunityManager>, 
             (Saved.StyleEventID, Saved.EventExpiryDateTime) = (Saved.FutureStyleEventID, Saved.FutureEventExpiryDateTime);
             (m_selectedEvent, m_selectedEventEnd) = (m_nextEventDef, Saved.EventExpiryDateTime);
         }
-        else
-        {
-            m_selectedEvent = null;
-            // Otherwise, the player would only see the next event after returning to the main hub.
-            HxInboxManager.Instance.RefreshAllMessages(force: true).Forget();
-        }
+        else m_selectedEvent = null;
         (m_currentEventDef, m_nextEventDef) = (m_selectedEvent, null);
     }
 

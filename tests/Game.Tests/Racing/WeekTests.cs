@@ -5,7 +5,7 @@ using static HorseCosmeticSlot;
 /// <summary>Tests the weekly theme of barrel races and flag chases: when it changes, the points for matching tack, and its prize.</summary>
 public class WeekTests
 {
-    const string River = "river_week", Orchard = "orchard_week", Lantern = "lantern_week";
+    const string River = "river_week", Orchard = "orchard_week", Moss = "moss_week";
 
     static NPCCommunityManager Community => NPCCommunityManager.Instance;
     static BarrelRacingModel Barrels => GameState.Instance.BarrelRacingModel;
@@ -19,7 +19,7 @@ public class WeekTests
         using var game = new TestGame(PracticeGame.AddShares);
         Assert.Equal(River, Theme);
         Barrels.CurrentCommunityPoints = 40;
-        // The next theme is announced in the last hour.
+        // The next theme is announced a week before.
         TestGame.Skip(new(6, 14, 30, 0));
         AskBackend();
         TestGame.Until(() => Saved.FutureStyleEventID == Orchard);
@@ -32,7 +32,7 @@ public class WeekTests
         Backend.Embedded!.SetFailure("*", new(BackendFailure.Kinds.Offline, 0));
         TestGame.Skip(TimeSpan.FromDays(6));
         Assert.Equal(Orchard, Theme);
-        TestGame.Skip(TimeSpan.FromDays(2));
+        TestGame.Skip(TimeSpan.FromDays(9));
         TestGame.Until(() => Theme == null);
         Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Null(course.TagList));
         Assert.Equal(TimeSpan.Zero, Community.GetTimeTillEventExpires());
@@ -45,7 +45,7 @@ public class WeekTests
             TestGame.Skip(TimeSpan.FromMinutes(10));
             AskBackend();
         }
-        TestGame.Until(() => Theme == Lantern);
+        TestGame.Until(() => Theme == Moss);
     }
 
     /// <summary>There, the offers of the week end at the same time, and request the messages first.</summary>
