@@ -45,8 +45,8 @@ sealed partial class GameHorseController
         (m_currentSpeed, m_currentSidewaysSpeed) = (next, sideways);
 
         m_animation.SendSpeed(target, m_quickStopActive || m_activeLowerGaitIndex >= m_currentDesiredGaitIndex + 2, deltaTime);
-        // A horse that still moves backwards or that the player brakes isn't blocked.
-        m_stuckTimer = m_desiredSpeed > 1 && !m_quickStopActive && m_currentSpeed is >= 0 and < 1 ? m_stuckTimer + deltaTime : 0;
+        // A horse that the player brakes isn't blocked.
+        m_stuckTimer = m_desiredSpeed > 1 && !m_quickStopActive && m_currentSpeed < 1 ? m_stuckTimer + deltaTime : 0;
     }
 
     /// <summary>The trail appears in a canter and is strongest in a sprint.</summary>
