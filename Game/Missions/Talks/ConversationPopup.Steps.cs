@@ -223,8 +223,7 @@ sealed partial class ConversationPopup
         if (!this || shown != m_stepNum || !m_isTalking) return;
         if (picture == null)
         {
-            // Answers are still shown when the picture is missing.
-            if (m_playerResponseUI.Active) return;
+            m_playerResponseUI.Active = false;
             ShowNextStep(NoResponse);
             return;
         }
