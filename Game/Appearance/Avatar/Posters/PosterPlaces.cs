@@ -65,7 +65,7 @@ static class PosterPlaces
         ]),
         ["barrels"] = () => Place("ranch", 0xD2B98A, 0xFFEFD4,
         [
-            .. Row("Rails", -9, 5), new("RaceBarrel", -1.9f, -2.6f), new("RaceBarrel", 3.4f, -5.4f, 50), new("Bunting", 0, -8.6f, 0, 0.8f),
+            .. Row("Rails", -9, 5), new("RaceBarrel", -1.9f, -2.6f), new("RaceBarrel", 3.4f, -5.4f, 50), new("Bunting", 0, -8.6f, 0, 0.72f),
             new("Bale", 4.4f, -6.8f, 30), new("Bale", -4.6f, -7.2f, 80),
         ]),
         ["flags"] = () => Place("hills", 0x9DB455, 0xFFF2D8,
