@@ -77,7 +77,7 @@ sealed class Jackets(RiderBody body, RiderHead head) : AUpperWear(body, head)
 
     static float Hood(Vector3 p)
     {
-        float d = Chain(p, 0.01f, new(0.004f, 1.345f, 0.070f, 0.014f), new(0.062f, 1.372f, 0.040f, 0.020f),
+        float d = Chain(p, 0.01f, new(0.004f, 1.345f, 0.0625f, 0.011f), new(0.062f, 1.372f, 0.034f, 0.016f),
             new(0.088f, 1.390f, -0.030f, 0.026f), new(0.050f, 1.372f, -0.105f, 0.032f));
         d = Join(d, Ellipsoid(p, new(0, 1.320f, -0.122f), new(0.102f, 0.092f, 0.046f)), 0.04f);
         return Cut(d, -Ellipsoid(p, new(0, 1.415f, -0.098f), new(0.066f, 0.055f, 0.036f)), 0.012f);

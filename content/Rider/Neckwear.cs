@@ -36,7 +36,9 @@ sealed class Neckwear(RiderBody body, RiderHead head) : AWardrobe(body, head)
             float aside = MathF.Abs(p.X);
             float edge = MathF.Max(MathF.Max(1.285f + aside * 0.85f - p.Y, p.Y - 1.425f + p.Z * 0.25f),
                 MathF.Max(aside - 0.070f - MathF.Max(p.Z, 0), -0.005f - p.Z));
-            float cloth = Sheet(Body.Trunk(p with { X = aside }) - 0.018f + 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90), 0.005f, edge);
+            // In the middle it lies over the fold of a hood, at the sides below lapels.
+            float away = 0.021f - 0.1f * MathF.Max(aside - 0.05f, 0) - 0.0016f * MathF.Sin(p.X * 70 + p.Y * 90);
+            float cloth = Sheet(Body.Trunk(p with { X = aside }) - away, 0.005f, edge);
             return Join(Join(cloth, Roll(p), 0.008f), Ellipsoid(p, new(0, 1.420f, -0.078f), new(0.016f, 0.012f, 0.010f)), 0.006f);
         }
         return Round(800, Silk, (Fabric.Trim, p => MathF.Max(p.Y - 1.300f - MathF.Abs(p.X) * 0.85f, -p.Z)));
