@@ -30,7 +30,7 @@ static class TalkParties
     const int Never = int.MaxValue;
 
     /// <summary>The marks that Pimsy has cut into the trough.</summary>
-    static readonly Shot s_marks = new(new(-0.85f, 1.75f, -2.6f), 9.5f, 17, 50);
+    static readonly Shot s_marks = new(new(-1.1f, 1.75f, -2.6f), 13.5f, 17, 50);
 
     /// <summary>Two conversations of the last mission follow each other at the gate, so everybody stays in place.</summary>
     static readonly Person
