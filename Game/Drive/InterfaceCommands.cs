@@ -69,6 +69,7 @@ static class InterfaceCommands
         if (Pointer.IsHeld) return $"The interface is held by {Pointer.HeldBy}.";
         control.Owner.GetAbove<ScrollView>()?.Show(control.Transform);
         place = control.Transform.OnScreen.Centre;
+        if (Pointer.IgnoresPressAt(place)) return $"A press on {name} is still taken for a double click.";
         if (TopmostAt(place) is not { } top) return $"{name} can't be seen.";
         return IsIn(top, control) ? null : $"{name} lies below {top.Transform.Path}.";
     }

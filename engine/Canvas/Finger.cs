@@ -10,6 +10,8 @@ sealed class Finger(int id)
     SceneObject? m_entered, m_clicked, m_draggable;
     Vector2 m_target, m_lastClickAt;
     double m_lastClick = double.MinValue;
+    /// <summary>Whether the interface was blocked since the last press, usually because a screen has opened.</summary>
+    bool m_wasBlocked;
 
     bool IsMouse => id < 0;
     public bool IsDown { get; private set; }
@@ -43,9 +45,16 @@ sealed class Finger(int id)
         else if (hasScreenChanged) Hover();
     }
 
+    /// <summary>
+    /// Whether a press there would be the second one of a double click whose first press has opened something. It was meant for what was
+    /// there before, so it is ignored.
+    /// </summary>
+    public bool IsTooLateAt(Vector2 screen) => m_wasBlocked && IsDoubleAt(screen);
+
     /// <summary>Ends all presses with an up event and without a click.</summary>
     public void Cancel(bool leaves = false)
     {
+        m_wasBlocked |= leaves;
         m_event.Cancelled = true;
         End();
         for (int button = 1; button < m_others.Length; button++) TurnOther((PointerButton)button, down: false);
@@ -68,7 +77,8 @@ sealed class Finger(int id)
     {
         m_event.Over = m_event.Pressed = m_event.Dragged = m_entered = m_clicked = m_draggable = null;
         Array.Clear(m_others);
-        IsDown = false;
+        IsDown = m_wasBlocked = false;
+        m_lastClick = double.MinValue;
         m_event.Position = m_target = new(-1);
     }
 
@@ -76,7 +86,9 @@ sealed class Finger(int id)
     {
         if (Pointer.IsHeld || IsDown) return;
         Move(always: true);
+        if (IsTooLateAt(m_event.Position)) return;
         IsDown = true;
+        m_wasBlocked = false;
         CountClicks();
         m_event.PressedAt = m_event.Position;
         m_event.Threshold = Pointer.DragThreshold;
@@ -183,10 +195,12 @@ sealed class Finger(int id)
 
     void CountClicks()
     {
-        bool again = Clock.Now - m_lastClick < DoubleClick && (m_event.Position - m_lastClickAt).Length() < Pointer.DragThreshold;
-        m_event.Clicks = again ? m_event.Clicks + 1 : 1;
+        m_event.Clicks = IsDoubleAt(m_event.Position) ? m_event.Clicks + 1 : 1;
         (m_lastClick, m_lastClickAt) = (Clock.Now, m_event.Position);
     }
+
+    bool IsDoubleAt(Vector2 screen) =>
+        Clock.Now - m_lastClick < DoubleClick && (screen - m_lastClickAt).Length() < Pointer.DragThreshold;
 
     static bool Holds(SceneObject root, SceneObject? thing) => thing?.Transform.IsWithin(root.Transform) == true;
 }

@@ -24,6 +24,8 @@ static class Fingers
         }
     }
 
+    public static bool IsTooLateAt(Vector2 screen) => s_all.Any(finger => finger.IsTooLateAt(screen));
+
     /// <summary>Runs once a frame, in the interface stage.</summary>
     public static void Update()
     {

@@ -98,6 +98,30 @@ public class PointerTests
         Assert.Equal("enter down up click exit enter", ears.Heard);
     }
 
+    /// <summary>A double click on a card that opens a screen must not press something on that screen.</summary>
+    [Theory]
+    [InlineData(true, 0, 6, 0)]
+    [InlineData(true, 0, 30, 1)]
+    [InlineData(true, 40, 6, 1)]
+    [InlineData(false, 0, 6, 1)]
+    public void The_second_press_of_a_double_click_does_not_reach_what_the_first_has_opened(
+        bool opens, float away, int frames, int clicks)
+    {
+        int clicked = 0;
+        using var screen = new TestScreen(new Box("Card", Pin.At(Align.Centre, 200, 200))
+        {
+            new Image(), new Button { Clicked = () => clicked++ },
+        });
+        screen.Press(s_middle);
+        screen.Release();
+        if (opens) Pointer.Hold("a screen opens").Dispose();
+        clicked = 0;
+        App.Frame(frames);
+        screen.Press(s_middle + new Vector2(away, 0));
+        screen.Release();
+        Assert.Equal(clicks, clicked);
+    }
+
     [Fact]
     public void Dragging_a_button_in_a_list_scrolls_the_list_and_does_not_click()
     {
