@@ -17,7 +17,7 @@ sealed class WayfindingUI : Component
 
     /// <summary>
     /// The ellipse fills these bounds. Its centre is the middle of the picture, so that the icon of a target right behind the player is at
-    /// the bottom. On the left, there is room for an icon between the column of the small map and the ridden horse.
+    /// the bottom. On the left, there is room for an icon with its arrow between the column of the small map and the ridden horse.
     /// </summary>
     public required RectTransform Bounds { get; init; }
     public required IReadOnlyList<WayfinderIconUI> WayfinderIcons { get; init; }
@@ -30,7 +30,7 @@ sealed class WayfindingUI : Component
     public static Box Build(out WayfindingUI wayfinding)
     {
         var icons = new WayfinderIconUI[Most];
-        var bounds = new Box("Bounds", Pin.Fill(new(390, 140)));
+        var bounds = new Box("Bounds", Pin.Fill(new(410, 140)));
         for (int i = 0; i < Most; i++) bounds.Add(WayfinderIconUI.Build(out icons[i]));
         return new("Guide")
         {
