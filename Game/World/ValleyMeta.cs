@@ -7,7 +7,7 @@ static class ValleyMeta
         var map = ValleyMap.Current;
         scene.Add(new("Zones") { new ZoneManager(), new ZoneBasedVolumeManager { ZoneVolumeProfiles = ZoneLooks.Profiles(map) } });
         foreach (var location in map.Locations)
-            scene.Add(new(location.Id, location.Name)
+            scene.Add(new(location.Id, location.Label)
             {
                 new LocationMarker { LocationId = location.Id, LockType = UnlocksManager.LockType.ImpactLevel },
             });

@@ -11,6 +11,6 @@ sealed record Place(PlaceKind Kind, string Id, float X, float Z, Vector2 Look = 
     public bool HasTalks { get; init; }
     /// <summary>Where the signpost of a travel place stands. If it isn't set, a free position is searched for.</summary>
     public Vector2 Sign { get; init; }
-    /// <summary>Where the name of a region is on the large map, if signs would cover it in the centre.</summary>
-    public Vector2 Name { get; init; } = new(X, Z);
+    /// <summary>The position of a region's name on the large map, if signs would cover it in the centre.</summary>
+    public Vector2 Label { get; init; } = new(X, Z);
 }

@@ -5,13 +5,13 @@ static class Places
 {
     public static readonly Place[] All =
     [
-        new(PlaceKind.Location, "ashgrove_ranch", 215, -10) { Name = new(222, -42) },
-        new(PlaceKind.Location, "lark_meadow", 10, -50, Pad: 0) { Name = new(10, -100) },
-        new(PlaceKind.Location, "littlebell", -60, -335) { Name = new(-10, -362) },
+        new(PlaceKind.Location, "ashgrove_ranch", 215, -10) { Label = new(222, -42) },
+        new(PlaceKind.Location, "lark_meadow", 10, -50, Pad: 0) { Label = new(10, -100) },
+        new(PlaceKind.Location, "littlebell", -60, -335) { Label = new(-10, -362) },
         new(PlaceKind.Location, "hushwood", -240, 130),
         new(PlaceKind.Location, "heron_water", -260, -270, Pad: 0),
         new(PlaceKind.Location, "lantern_hills", 300, -320, Pad: 0),
-        new(PlaceKind.Location, "the_grumbles", 30, 345, Pad: 0) { Name = new(30, 322) },
+        new(PlaceKind.Location, "the_grumbles", 30, 345, Pad: 0) { Label = new(30, 322) },
 
         new(PlaceKind.Interest, "gatepost_stone", 224, 24),
         new(PlaceKind.Interest, "long_trough", 209, -4) { HasTalks = true },

@@ -40,7 +40,7 @@ sealed partial class MapMaker
     static IEnumerable<Place> Of(PlaceKind kind) => Places.All.Where(place => place.Kind == kind);
 
     static Location[] Locations(Land land) => [.. Of(PlaceKind.Location).Select((place, i) =>
-        new Location(place.Id, 1u << i, land.At(place.X, place.Z), land.At(place.Name.X, place.Name.Y),
+        new Location(place.Id, 1u << i, land.At(place.X, place.Z), land.At(place.Label.X, place.Label.Y),
             [.. Plan.PartsOf(place.Id).Select(part => part.Id)]))];
 
     static uint BitAt(float x, float z) => 1u << Of(PlaceKind.Location).ToList().IndexOf(Places.LocationAt(x, z));
