@@ -155,7 +155,7 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
         var free = isOpen ? FreeAreas() : [Owner];
         m_focus = Focus.Within(free);
         // The player has just pressed a key to go on in a text, and may press it once too often.
-        if (isResting) Focus.Rest(isOpen ? FindOnlyChoice(free) : null);
+        if (isResting) Focus.Rest(isOpen ? FindOnlyChoice() : null);
         // Also after a click, so that Enter presses what the arrow points at, and not a neighbour of the control that was clicked.
         // What the player has just used may be a part of the next target, and then stays selected. The same is true for everything else
         // that the player can still choose by keys.
@@ -164,11 +164,11 @@ public class TutorialDarkenator : ATutorialView, IPointerClick
             Focus.Select(CurrentTarget!.Owner.GetBelow<Selectable>(inactive: false)?.Owner);
     }
 
-    /// <summary>Returns the only control in these areas; null if there are several.</summary>
-    static SceneObject? FindOnlyChoice(SceneObject[] areas)
+    /// <summary>Returns the only control of the target; null if there are several.</summary>
+    SceneObject? FindOnlyChoice()
     {
         var controls = new List<Selectable>();
-        foreach (var area in areas) area.GetAllBelow(controls, inactive: false);
+        CurrentTarget!.Owner.GetAllBelow(controls, inactive: false);
         return controls is [var only] ? only.Owner : null;
     }
 
