@@ -7,7 +7,7 @@ using RiderMotion;
 /// </summary>
 static class FriendshipFilm
 {
-    const double Hand = 4, Mane = 5.9, Length = 8;
+    const double Hand = 4, Mane = 5.9, Length = 9.4;
     /// <summary>How far the nose of a standing horse is ahead of its position on the ground, in metres.</summary>
     const float Nose = 1.64f;
     /// <summary>The height in metres at which the noses meet.</summary>
