@@ -224,6 +224,7 @@ sealed partial class ConversationPopup
         if (picture == null)
         {
             m_playerResponseUI.Active = false;
+            ShowContinueButton();
             ShowNextStep(NoResponse);
             return;
         }

@@ -81,6 +81,21 @@ public class TalkTests
     }
 
     [Fact]
+    public void After_a_step_whose_picture_is_missing_the_player_can_continue()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var table = BalancingManager.Get<ConversationTable>();
+        var steps = table.GetConversationSteps("m08_dorin");
+        // The step after it repeats the text, so it changes nothing.
+        table.SetRows(new[] { steps[1] with { ImageInsertID = "missing" }, steps[1] with { PlayerResponseKeys = [] } });
+        ConversationPopup.Launch("m08_dorin");
+        TestGame.Reach("ConversationPopup");
+        Wait();
+        Assert.True(IsSeen("Continue"));
+        Assert.False(IsSeen("Answers"));
+    }
+
+    [Fact]
     public void The_text_slides_in_only_once_even_if_the_player_hides_it_meanwhile()
     {
         using var game = new TestGame(PracticeGame.AddShares);
