@@ -51,10 +51,16 @@ sealed class Finger(int id)
     /// </summary>
     public bool IsTooLateAt(Vector2 screen) => m_wasBlocked && IsDoubleAt(screen);
 
+    /// <summary>Called when the interface is blocked, or the window loses the focus.</summary>
+    public void Block()
+    {
+        m_wasBlocked = true;
+        Cancel(leaves: true);
+    }
+
     /// <summary>Ends all presses with an up event and without a click.</summary>
     public void Cancel(bool leaves = false)
     {
-        m_wasBlocked |= leaves;
         m_event.Cancelled = true;
         End();
         for (int button = 1; button < m_others.Length; button++) TurnOther((PointerButton)button, down: false);

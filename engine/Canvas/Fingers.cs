@@ -39,7 +39,7 @@ static class Fingers
 
     public static void CancelAll()
     {
-        foreach (var finger in s_all) finger.Cancel(leaves: true);
+        foreach (var finger in s_all) finger.Block();
         s_seen = -1;
     }
 
