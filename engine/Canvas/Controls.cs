@@ -22,7 +22,7 @@ static class Controls
         foreach (ref readonly var input in events)
         {
             Get(input.Control).Report(input.Value);
-            if (IsUse(input)) Last = Kind(input.Control);
+            if (IsUse(input) && !IsRepeat(input)) Last = Kind(input.Control);
         }
         foreach (var control in s_controls.Values) control.Step();
         return Last != before;
@@ -57,6 +57,9 @@ static class Controls
     }
 
     static bool IsUse(in RawInput input) => Math.Abs(input.Value.X) + Math.Abs(input.Value.Y) > 0.5f;
+
+    /// <summary>Whether a key is only still held. The player may already use a finger, too.</summary>
+    static bool IsRepeat(in RawInput input) => input.Value.X > 1 && Kind(input.Control) == DeviceKind.Keyboard;
 
     static bool IsStick(NameId control) => control == s_leftStick || control == s_rightStick;
 

@@ -102,6 +102,18 @@ public sealed class InputTests : IDisposable
     }
 
     [Fact]
+    public void Repeats_of_a_held_key_do_not_hide_that_the_player_uses_a_finger()
+    {
+        App.Send(new("key/W", 1));
+        App.Frame();
+        Assert.Equal(DeviceKind.Keyboard, Input.LastDevice);
+        App.Send(new("touch/0", new Vector2(200, 100)));
+        App.Send(new("key/W", 2));
+        App.Frame();
+        Assert.Equal(DeviceKind.Touch, Input.LastDevice);
+    }
+
+    [Fact]
     public void A_shortcut_needs_both_keys()
     {
         var save = Added("key/Control+key/S");
