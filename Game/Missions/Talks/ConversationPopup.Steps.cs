@@ -48,9 +48,11 @@ sealed partial class ConversationPopup
             m_dialogBoxAnimatedIn = true;
             m_messageText.Owner.Active = false;
             m_continueButton.Active = false;
+            int shown = m_stepNum;
             await m_dialogIntroAnim.PlayAndWait();
             if (!this || !m_isTalking) return;
             m_dialogIntroAnim.Enabled = false;
+            if (shown != m_stepNum) return;
         }
         ShowContinueButton();
         m_messageText.Owner.Active = true;

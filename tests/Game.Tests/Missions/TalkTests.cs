@@ -115,6 +115,20 @@ public class TalkTests
         }
     }
 
+    /// <summary>The player hides the text while it slides in, shows it again and continues at once.</summary>
+    [Fact]
+    public void A_text_that_was_left_before_it_had_arrived_does_not_replace_the_next_one()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        ConversationPopup.Launch("m10_dorin");
+        TestGame.Reach("ConversationPopup");
+        Popup.ShowUI(false);
+        Popup.ContinueOnClick();
+        Popup.ContinueOnClick();
+        Wait();
+        Assert.Equal("story.m10_dorin.2", Popup.Transform.FindDeep("Message")!.Owner.GetBelow<LocaliseSmartText>()!.Key);
+    }
+
     [Fact]
     public void Markup_and_placeholders_in_names_are_shown_as_typed()
     {
