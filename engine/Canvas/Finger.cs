@@ -90,9 +90,8 @@ sealed class Finger(int id)
 
     void Press()
     {
-        if (Pointer.IsHeld || IsDown) return;
+        if (Pointer.IsHeld || IsDown || IsTooLateAt(m_target)) return;
         Move(always: true);
-        if (IsTooLateAt(m_event.Position)) return;
         IsDown = true;
         m_wasBlocked = false;
         CountClicks();

@@ -123,6 +123,19 @@ public class PointerTests
     }
 
     [Fact]
+    public void An_ignored_press_of_a_finger_highlights_nothing()
+    {
+        var ears = new Ears();
+        using var screen = new TestScreen(Area("Area", 200, 200, ears));
+        Touch(0, 0, 0, down: 1);
+        Touch(0, 0, 0, down: 0);
+        Pointer.Hold("a screen opens").Dispose();
+        Touch(0, 0, 0, down: 1);
+        Touch(0, 0, 0, down: 0);
+        Assert.Equal("enter down up click exit", ears.Heard);
+    }
+
+    [Fact]
     public void Dragging_a_button_in_a_list_scrolls_the_list_and_does_not_click()
     {
         int clicks = 0;
