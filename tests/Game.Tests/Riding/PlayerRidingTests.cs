@@ -133,6 +133,22 @@ public class PlayerRidingTests
         Assert.Equal(1, ride.Player.TargetGaitIndex);
     }
 
+    /// <summary>The player also steers, so the horse is asked to walk while it still moves backwards.</summary>
+    [Fact]
+    public void A_horse_that_backs_up_goes_forward_again_without_refusing()
+    {
+        using var ride = new Ride();
+        bool refuses = false;
+        PlayerGameHorseController.OnJumpRefusal += () => refuses = true;
+        ride.Tap("S");
+        ride.Ground.Ride(1);
+        Assert.Equal(-0.9f, ride.Horse.CurrentSpeed, 0.01f);
+        ride.Hold("D", true);
+        ride.Hold("W", true);
+        ride.Ground.Ride(1);
+        Assert.Equal((false, true), (refuses, ride.Horse.CurrentSpeed > 2));
+    }
+
     /// <summary>The motor only covers the front of the horse.</summary>
     [Theory]
     [InlineData("Fence")]
