@@ -28,7 +28,7 @@ public class WeekTests
         TestGame.Until(() => Theme == Orchard);
         Assert.Equal(0, Barrels.CurrentCommunityPoints);
         Assert.All(BarrelRacingManager.Instance.GetCurrentAvailableCourses(), course => Assert.Contains("HueRed", course.TagList!.TagIDs));
-        // Without the backend, the theme lasts until its end, and then there is none.
+        // Without the backend, this theme and the next one last until their ends, and then there is none.
         Backend.Embedded!.SetFailure("*", new(BackendFailure.Kinds.Offline, 0));
         TestGame.Skip(TimeSpan.FromDays(6));
         Assert.Equal(Orchard, Theme);
