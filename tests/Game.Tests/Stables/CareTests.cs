@@ -204,11 +204,7 @@ public class CareTests
     public void A_horse_that_recovers_without_being_groomed_is_still_dirty()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        HorseRehabScreen.Launch(loadingScreen: false);
-        TestGame.Reach("HorseRehabScreen");
-        var rehab = (HorseRehabScreen)HxWindow.Focused!;
-        var figure = rehab.MinigameManager.HorseUI.Figure;
-        TestGame.Until(() => figure.Dirt == CoatDirt.FromOutside);
+        var rehab = OpenRehab(out var figure);
         RehabManager.Instance.OverrideRehabLength(rehab.CurrentHorse!.ID, 0);
         App.Frame(150);
         Assert.Contains("Fit and well", VisibleTexts.All());
@@ -219,18 +215,15 @@ public class CareTests
     public void Patting_takes_the_dirt_off_unless_the_player_leaves_early()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        HorseRehabScreen.Launch(loadingScreen: false);
-        TestGame.Reach("HorseRehabScreen");
-        var rehab = (HorseRehabScreen)HxWindow.Focused!;
+        var rehab = OpenRehab(out var figure);
         var (manager, place) = (rehab.MinigameManager, rehab.MinigameManager.Place);
-        TestGame.Until(() => place.Horse.Figure.Dirt == CoatDirt.FromOutside);
         manager.StartMiniGames(rehab.CurrentHorse!, [CareMiniGameType.Patting], static () => { });
         TestGame.Until(() => manager.CurrentMinigame != null);
         var coat = place.Eye.ToScreen(place.Touch.Locate(place.Touch.Near(new(-0.13f, 1.5f, 0.75f))).Place);
         manager.CurrentMinigame!.OnPointerDown(new() { Position = new(coat.X, coat.Y) });
-        Assert.InRange(place.Horse.Figure.Dirt.Mud, 0.6f, 0.7f);
+        Assert.InRange(figure.Dirt.Mud, 0.6f, 0.7f);
         rehab.ExitMinigameOnClick();
-        Assert.Equal(CoatDirt.FromOutside, place.Horse.Figure.Dirt);
+        Assert.Equal(CoatDirt.FromOutside, figure.Dirt);
     }
 
     /// <summary>With keys, the hand is visible before it presses, and the horse turns to the same side as with the buttons.</summary>
@@ -447,6 +440,17 @@ public class CareTests
             new StablesCareMiniGameScreen.ContextData(horse, [CareMiniGameType.Brushing]), false, null);
         TestGame.Reach("StableCareScreen");
         return Screen.MinigameManager;
+    }
+
+    /// <summary>Shows a horse that has just come from the wild.</summary>
+    static HorseRehabScreen OpenRehab(out HorseFigure figure)
+    {
+        HorseRehabScreen.Launch(loadingScreen: false);
+        TestGame.Reach("HorseRehabScreen");
+        var rehab = (HorseRehabScreen)HxWindow.Focused!;
+        var shown = figure = rehab.MinigameManager.HorseUI.Figure;
+        TestGame.Until(() => shown.Dirt == CoatDirt.FromOutside);
+        return rehab;
     }
 
     /// <summary>Turns the horse until its favourite spot is visible, and moves the hand towards it until the horse feels it.</summary>
