@@ -4,8 +4,8 @@
 // --stays, it never leaves the game. Play --kills N [DEAL...] kills the game N times during each of the deals in deals.txt. Play
 // --first-hour [BUCKET LESSON...] plays all tutorials, and leaves the game in each of these lessons. Play --first-hour --random SEED...
 // uses random inputs in each of them. Play --summer [SEED...] [MISSION [MISSION]] plays the whole story, with three seeds unless some are
-// given. It can continue an earlier run from the first mission, and end at the second one. Play --turning-rides counts how often a horse
-// stops dead while the player keeps turning.
+// given. It can continue an earlier run from the first mission, and end at the second one; with --beginner, the player rides and dresses
+// badly. Play --turning-rides counts how often a horse stops dead while the player keeps turning.
 if (args.Contains("--course-times"))
 {
     string[] courses = [.. args.Where(static word => !word.StartsWith('-'))];

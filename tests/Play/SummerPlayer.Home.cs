@@ -53,7 +53,7 @@ sealed partial class SummerPlayer
         {
             string id = Text(task, "id");
             if (story.Contains(id)) continue;
-            for (int i = 0; i < 3 && Left(id) > 0; i++) Do(id);
+            for (int i = 0; i < (IsBeginner ? 1 : 3) && Left(id) > 0; i++) Do(id);
         }
         Go("DailyMissionsScreen");
         Reach("DailyMissionsScreen");

@@ -77,7 +77,7 @@ sealed partial class SummerPlayer
             if (Controls.FirstOrDefault(static control => control is "Continue" or "core.continue") is { } more) Click(more);
             game.Wait(0.5);
         }
-        Note(game.Ask("race keen").ToString());
+        Note(game.Ask(IsBeginner ? "race beginner" : "race keen").ToString());
     }
 
     string Lesson => game.Ask("state tutorial") is { ValueKind: JsonValueKind.String } lesson ? lesson.GetString()! : "";

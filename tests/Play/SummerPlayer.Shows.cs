@@ -52,6 +52,15 @@ sealed partial class SummerPlayer
     static Dictionary<string, Piece> Best(JsonElement show, IEnumerable<Piece> owned) => owned.Where(piece => Counts(show, piece))
         .GroupBy(piece => piece.Slot).ToDictionary(pieces => pieces.Key, pieces => pieces.MaxBy(piece => piece.Worth(show))!);
 
+    /// <summary>Returns random pieces. If possible, one of them has the required tag, because the player can't enter without it.</summary>
+    Dictionary<string, Piece> Any(JsonElement show, Piece[] owned)
+    {
+        var pieces = owned.Where(piece => Counts(show, piece)).OrderBy(_ => m_chance.Next()).ToList();
+        var needed = pieces.Find(piece => piece.Tags.Intersect(Strings(show, "requiredCosmeticTags")).Any());
+        return pieces.OrderByDescending(piece => piece == needed).GroupBy(piece => piece.Slot)
+            .ToDictionary(same => same.Key, same => same.First());
+    }
+
     /// <summary>Returns the approximate result in half stars.</summary>
     static double Guess(JsonElement show, IEnumerable<Piece> owned)
     {
@@ -83,13 +92,13 @@ sealed partial class SummerPlayer
         // Competitions for certain coats are left out, as the player may have no such horse.
         var show = Table("DressUpCompDefTable")
             .Where(row => offer.Contains(Text(row, "id")) && (id != "" || Strings(row, "requiredHorseTags") is []))
-            .MaxBy(row => Guess(row, owned));
+            .MaxBy(row => IsBeginner ? m_chance.NextDouble() : Guess(row, owned));
         if (show.ValueKind == JsonValueKind.Undefined)
         {
             Race(s_barrels);
             return;
         }
-        while (Guess(show, owned) < (target == 0 ? GoodStars : target + 1.5))
+        while (!IsBeginner && Guess(show, owned) < (target == 0 ? GoodStars : target + 1.5))
         {
             if (!Shop(show))
             {
@@ -153,7 +162,7 @@ sealed partial class SummerPlayer
     void Dress(JsonElement show, Piece[] owned)
     {
         bool isTack = Text(show, "compType") != "AvatarOnly";
-        foreach (var (slot, piece) in Best(show, owned))
+        foreach (var (slot, piece) in IsBeginner ? Any(show, owned) : Best(show, owned))
         {
             if (piece.IsTack != isTack) Click((isTack = piece.IsTack) ? "Horse" : "Rider");
             Click($"Tab {slot}");

@@ -16,8 +16,14 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     static readonly DateTime s_firstDay = new(2027, 6, 14);
 
     readonly Dictionary<string, int> m_tries = [];
+    readonly Random m_chance = new(1);
     string m_mission = "";
 
+    /// <summary>
+    /// Whether the player only canters, steers late, tries each daily task once, and enters shows in random clothes, of which just one
+    /// matches.
+    /// </summary>
+    public bool IsBeginner { private get; init; }
     /// <summary>Called for each action.</summary>
     public Action<string> Noted { private get; init; } = static _ => { };
     /// <summary>Called for each window that appears.</summary>
