@@ -118,8 +118,9 @@ sealed class CorrallingCinematic : Component
         catch (OperationCanceledException)
         {
             Log.Info(LogID.GAMEPLAY_SYSTEMS, "Corralling cinematic skipped.");
-            cast?.IsCut = true;
             if (TimelineBinding.IsPlaying()) TimelineBinding.Stop();
+            // The step that the film has interrupted would go on beside the player.
+            if (wild && cast != null) FilmCast.Begin(wild, "Move");
         }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "Error during corralling cinematic: {0}", error); }
         finally

@@ -38,7 +38,7 @@ public sealed class Director : Component
         if (IsPlaying) End();
     }
 
-    /// <summary>Setting it shows that moment at once. Calls in between are skipped, unless it is the end.</summary>
+    /// <summary>Setting it shows that moment at once, without the calls in between.</summary>
     public double Time
     {
         get => m_time;
@@ -68,8 +68,9 @@ public sealed class Director : Component
     {
         if (App.IsPaused) return;
         if (m_shown != Before) m_time += TimeKind == TimeKind.Real ? Clock.RealDelta : Clock.Delta;
-        if (m_time >= Timeline!.Length) End();
-        else Show(m_shown);
+        m_time = Math.Min(m_time, Timeline!.Length);
+        Show(m_shown);
+        if (m_time >= Timeline.Length) Stop();
     }
 
     protected override void OnDisable() => Stop();

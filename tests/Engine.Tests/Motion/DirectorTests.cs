@@ -46,15 +46,16 @@ public class DirectorTests
             + $"{Eye.Current == Own} {Calls} {Ended} {Animator.Get("Graze")}";
     }
 
-    public static TheoryData<string, Action<Director>> Ends => new()
+    /// <summary>Ways to end a timeline, with the calls that it has made then.</summary>
+    public static TheoryData<string, string, Action<Director>> Ends => new()
     {
-        { "runs out", _ => App.Frame(60) }, { "is stopped", director => director.Stop() },
-        { "is set to its end", director => director.Time = 1 },
-        { "is switched off", director => director.Owner.Active = false }, { "is destroyed", director => director.Destroy() },
+        { "runs out", "abc", _ => App.Frame(60) }, { "is stopped", "a", director => director.Stop() },
+        { "is set to its end", "a", director => director.Time = 1 },
+        { "is switched off", "a", director => director.Owner.Active = false }, { "is destroyed", "a", director => director.Destroy() },
     };
 
     [Theory, MemberData(nameof(Ends))]
-    public void However_a_timeline_stops_the_scene_is_left_as_at_its_end(string how, Action<Director> end)
+    public void However_a_timeline_stops_the_scene_is_left_as_at_its_end(string how, string calls, Action<Director> end)
     {
         using var app = new TestApp();
         var stage = new Stage();
@@ -67,7 +68,7 @@ public class DirectorTests
         Assert.True(wait.IsCompletedSuccessfully, how);
         App.Frame(2);
         stage.Director.Stop();
-        Assert.Equal($"True False {Vector3.UnitX} True abc 1 0", stage.End);
+        Assert.Equal($"True False {Vector3.UnitX} True {calls} 1 0", stage.End);
     }
 
     [Fact]

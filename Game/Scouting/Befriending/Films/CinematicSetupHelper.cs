@@ -20,7 +20,7 @@ sealed class CinematicSetupHelper : Component
         var director = TimelineBinding.Director!;
         var cast = new FilmCast(PlayerHorse, AIHorse, Rider);
         director.Timeline = type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, Owner, director, static () => { })
-            : FriendshipFilm.Build(cast, Owner, director, _ => { }, null);
+            : FriendshipFilm.Build(cast, Owner, director, static () => { }, null);
         TimelineBinding.ClearAllBindings();
         TimelineBinding.BindModularCharacter("AIHorse", AIHorse.ModularCharacter);
         TimelineBinding.BindModularCharacter("PlayerHorse", PlayerHorse.ModularCharacter);

@@ -13,14 +13,6 @@ sealed class FilmCast(Horse3DInstance ridden, Horse3DInstance wild, AvatarGestur
     public float RiddenSize => ridden.Figure.Proportions.Frame.Size;
     public float WildSize => wild.Figure.Proportions.Frame.Size;
 
-    /// <summary>True if the rest of the cinematic is skipped.</summary>
-    public bool IsCut { get; set; }
-
-    public void Sound(SoundEvent? sound, Vector3 place)
-    {
-        if (!IsCut) Audio.Once(sound, place);
-    }
-
     /// <summary>Starts an animation of a horse at once, without a blend, for the first frame after a cut.</summary>
     public static void Begin(Horse3DInstance horse, string state)
     {

@@ -57,7 +57,7 @@ sealed class FilmPage
     }
 
     public void HideCard() => m_card.Active = false;
-    public void ShowCaption(bool show) => m_caption.Active = show;
+    public void ShowCaption() => m_caption.Active = true;
 
     /// <summary>
     /// Returns true for a press while the hint is visible; any other press shows the hint. One press can arrive twice in a frame: as a key,

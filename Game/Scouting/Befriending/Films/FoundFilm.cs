@@ -13,18 +13,15 @@ static class FoundFilm
     /// <param name="hideCard">Called when the picture changes from the wild horse, whose name is shown, to the ridden one.</param>
     public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action hideCard)
     {
-        SceneObject? grass = null;
+        var grass = GrassInMouth.Give(cast.Wild);
+        director.Ended = grass.Destroy;
         var cameras = new CameraTrack("Camera");
         var timeline = new Timeline(Length)
         {
             new SwitchTrack("AIActivation") { { 0, Length + 1 } }, new SwitchTrack("PlayerActivation") { { 0, Length + 1 } }, cameras,
             new ValueTrack("AIHorse") { { 0, "Graze", 1 }, { 0.3, "Graze", 0 }, { 0.3, "HeadUp" } },
             new ValueTrack("PlayerHorse") { { Answer - 0.1, "HeadUp" } },
-            new CallTrack("Begin")
-            {
-                { 0, () => FilmCast.Begin(cast.Wild, "Graze") }, { 0, () => grass = GrassInMouth.Give(cast.Wild) },
-                { Answer, hideCard }, { Length, () => grass?.Destroy() },
-            },
+            new CallTrack("Begin") { { 0, () => FilmCast.Begin(cast.Wild, "Graze") }, { Answer, hideCard } },
         };
         float her = cast.WildSize, his = cast.RiddenSize;
         Look(cast.Wild, s_wildAngles, 0, Answer, 4.5f, 1.05f * her, 1.35f * her, new(0, 0.95f * her, 0.65f * her),

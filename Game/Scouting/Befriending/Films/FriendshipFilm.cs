@@ -26,7 +26,7 @@ static class FriendshipFilm
     static readonly Vector3 s_knee = new(0.44f, 1.10f, 0.46f);
 
     /// <summary>Builds the timeline. Also moves the ridden horse if there isn't enough room where it is.</summary>
-    public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action<bool> showCaption, SoundEvent? breath)
+    public static Timeline Build(FilmCast cast, SceneObject film, Director director, Action showCaption, SoundEvent? breath)
     {
         float ridden = cast.RiddenSize, wild = cast.WildSize;
         var here = FilmGround.Of(cast.Ridden);
@@ -63,17 +63,16 @@ static class FriendshipFilm
                 { 0, () => FilmCast.Begin(cast.Ridden, "Move") },
                 { 2.2, () => cast.WildNose.Touch(() => meeting - ahead * 0.015f, 1) },
                 { 2.1, () => cast.RiddenNose.Touch(() => meeting + ahead * 0.015f, 1) },
-                { 3.3, () => cast.Sound(breath, meeting) },
+                { 3.3, () => Audio.Once(breath, meeting) },
                 { Hand, () => rider?.Offer(() => cast.WildNose.Tip, (float)(Mane - Hand) + 0.1f) },
                 { Hand, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
                 { Hand, () => cast.RiddenNose.LetGo(0) },
                 { Hand, () => cast.WildNose.Touch(() => ground.Beside(AtPalm(ridden, wild)), 0.9f) },
-                { Hand + 1, () => cast.Sound(breath, cast.WildNose.Tip) },
+                { Hand + 1, () => Audio.Once(breath, cast.WildNose.Tip) },
                 { Mane, () => rider?.Caress(cast, (float)(Length - Mane) + 0.4f) },
                 { Mane, () => FilmCast.Begin(cast.Wild, "Nuzzle") },
                 { Mane, () => cast.WildNose.Touch(() => ground.Beside(s_knee * ridden), 0) },
-                { Mane, () => showCaption(true) },
-                { Length, () => showCaption(false) },
+                { Mane, showCaption },
             },
         };
         foreach (var view in Views(ground, ridden, meeting)) view.AddTo(timeline, cameras, film, director);
