@@ -34,7 +34,6 @@ static class Catalogue
         new("heartbeat", 2, -30, (80, 400), (_, dice) => Care.HeartBeat(dice), IsDark: true),
         new("sigh", 3, -27, (250, 1500), (_, dice) => Care.Sigh(dice), IsDark: true),
         new("shaken coat", 3, -27, (200, 2200), (_, dice) => Care.Shake(dice)),
-        new("straw", 6, -31, (500, 3000), (_, dice) => Care.Straw(dice)),
         new("pat", 4, -26, (100, 600), (_, dice) => Care.Pat(dice), IsDark: true),
     ];
 

@@ -87,7 +87,6 @@ static class GameSounds
     public const string Sigh = "Sigh";
     public const string Munching = "Munching";
     public const string CoatShake = "CoatShake";
-    public const string StrawStep = "StrawStep";
     public const string BondFlyUp = "BondFlyUp";
 
     public static SoundEvent? Find(string name) => Bundle.Find<SoundEvent>(name);

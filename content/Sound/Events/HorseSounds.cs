@@ -52,7 +52,6 @@ sealed class HorseSounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.Patting, "SFX", [Any("pat")]),
         Event(GameSounds.Sigh, "SFX", [Any("sigh")], gap: 2), Event(GameSounds.Munching, "SFX", [Any("chewing", 1.5f)], gap: 2),
         Event(GameSounds.CoatShake, "SFX", [Any("shaken coat"), Any("snort", 0.5f, 1.2f)]),
-        Event(GameSounds.StrawStep, "SFX", [Any("straw")], gap: 0.08f),
     ];
 
     /// <summary>Returns the voices for each ground in each gait.</summary>
