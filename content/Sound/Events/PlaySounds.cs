@@ -13,7 +13,9 @@ sealed class PlaySounds(Shelf shelf) : ASoundBook(shelf)
         Event(GameSounds.GateCrossed, Ride, [Exact("gate", 1)]),
         Event(GameSounds.FinalGateCrossed, Ride, [Exact("gate", 4), Exact("gate", 2, 0.7f, 0.12f)]),
         Event(GameSounds.FlagCollected, Ride, [Exact("pickup", 3), Any("cloth", 1.2f)]),
-        One(GameSounds.RaceComplete, "confirm"), Event(GameSounds.BarrelKnocked, Ride, [Any("barrel")]),
+        // A player who is out of a flag chase hears PlayerOut instead.
+        Event(GameSounds.RaceComplete, Ride, [Exact("confirm").During("RacingState", "Win")]),
+        Event(GameSounds.BarrelKnocked, Ride, [Any("barrel")]),
         Event(GameSounds.RiderOut, Ride, [Exact("pickup", 1, 0.8f)]), One(GameSounds.PlayerOut, "error"),
         One(GameSounds.Missed, "error"),
 
