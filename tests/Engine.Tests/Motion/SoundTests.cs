@@ -76,13 +76,40 @@ public class SoundTests
     }
 
     [Fact]
+    public void The_music_of_a_screen_that_is_only_passed_ends_at_once_and_is_not_remembered()
+    {
+        using var app = new TestApp();
+        var sound = Sound.New(new()
+        {
+            Voices = { Music("Yard", Tone(200, 12), [0, 4]), Music("Wardrobe", Tone(300, 12), [0, 4]) },
+        })!;
+        string Hear(string screen, int frames)
+        {
+            Audio.Set("MusicSystem", screen);
+            App.Frame(frames);
+            return string.Join(' ', sound.Voices.Select(static voice => $"{voice.Voice.When!.Value.Labels[0]} {voice.Place:0.0}"));
+        }
+        sound.Play();
+        Hear("Yard", 20);
+        Assert.Equal("Wardrobe 1.5", Hear("Wardrobe", 90));
+        // The yard's music begins at the end of a bar, after half a second, and with its introduction.
+        Assert.Equal("Yard 1.5", Hear("Yard", 120));
+    }
+
+    [Fact]
     public void An_event_can_follow_a_single_change_late()
     {
         using var app = new TestApp();
-        static Voice State(params string[] labels) => new() { Waves = [Tone(200, 1)], Loops = true, When = ("RidingState", labels) };
+        static Voice On(string name, string label) => new() { Waves = [Tone(200, 1)], Loops = true, When = (name, [label]) };
+        static Voice State(string label)
+        {
+            var voice = On("RidingState", label);
+            voice.AndWhen = [("Screen", ["Ride"])];
+            return voice;
+        }
         var sound = Sound.New(new()
         {
-            Voices = { State("Exploring"), State("Befriending"), State("BefriendingComplete") },
+            Voices = { State("Exploring"), State("Befriending"), State("BefriendingComplete"), On("Screen", "Talk") },
             Late = new("RidingState", "Befriending", "Exploring", 2),
         })!;
         string Hear(string state, int frames)
@@ -91,6 +118,7 @@ public class SoundTests
             App.Frame(frames);
             return Assert.Single(sound.Voices).Voice.When!.Value.Labels[0];
         }
+        Audio.Set("Screen", "Ride");
         sound.Play();
         Assert.Equal("Exploring", Hear("Exploring", 10));
         Assert.Equal("Befriending", Hear("Befriending", 10));
@@ -99,6 +127,13 @@ public class SoundTests
         Assert.Equal("Befriending", Hear("Befriending", 100));
         Assert.Equal("Befriending", Hear("Exploring", 100));
         Assert.Equal("Exploring", Hear("Exploring", 40));
+        // A conversation interrupts the event meanwhile.
+        Assert.Equal("Befriending", Hear("Befriending", 10));
+        Assert.Equal("Befriending", Hear("Exploring", 10));
+        Audio.Set("Screen", "Talk");
+        Assert.Equal("Talk", Hear("Exploring", 10));
+        Audio.Set("Screen", "Ride");
+        Assert.Equal("Exploring", Hear("Exploring", 10));
         // All other changes are heard at once.
         Assert.Equal("Befriending", Hear("Befriending", 10));
         Assert.Equal("BefriendingComplete", Hear("BefriendingComplete", 10));
