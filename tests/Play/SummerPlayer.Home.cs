@@ -22,6 +22,7 @@ sealed partial class SummerPlayer
     void SpendEvening()
     {
         GoHome();
+        Note($"{Told("evening")}  {Amount("levels", "playerXP")} XP");
         // New players get the button for errands after some rides.
         if (Controls.Contains("DailyMissionsScreen")) DoErrands();
         for (int i = 0; i < Guests; i++) InviteHorse();

@@ -81,12 +81,20 @@ public class TradingTests
             Cart.GetMissingItems(wrap, includeItemsPlayerHasEnoughOf: true).Select(static one => (one.Item.ItemID, one.QuantityMissing)));
     }
 
+    /// <summary>Also in a saved game that reached the level of the mission when the recipe still came later.</summary>
+    [Fact]
+    public void Players_can_make_the_rope_when_the_story_asks_for_it()
+    {
+        using var game = new TestGame(static state =>
+            state.PlayerXP.PlayerLevel = BalancingManager.Get<StoryMissionTable>().GetMission("main", 5, 2)!.MinPlayerLevel);
+        Assert.True(Cart.OwnsTradeDef(Trade("trade_rope")));
+    }
+
     [Fact]
     public void Trades_are_sorted_by_availability_and_items_by_where_they_are_found()
     {
         using var game = new TestGame(static state => state.PlayerXP.PlayerLevel = 6);
-        Assert.Equal((4, 4, 20), (Cart.GetTradingUnlockPlayerLevel(), Cart.GetRehabItemUnlockPlayerLevel(),
-            Cart.GetTradeDefUnlockLevel(Trade("trade_rope"))));
+        Assert.Equal((4, 4), (Cart.GetTradingUnlockPlayerLevel(), Cart.GetRehabItemUnlockPlayerLevel()));
         Assert.True(Cart.TradingUnlocked);
         var trades = BalancingManager.Get<TradeDefTable>().Rows.ToList();
         trades.Sort(TradingManager.TradeDefSort);
