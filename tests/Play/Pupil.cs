@@ -2,7 +2,7 @@ using System.Text.Json;
 
 /// <summary>
 /// A new player who only follows the lessons: presses the controls that are enabled, rides to the marked places, and skips all
-/// conversations. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
+/// conversations. Before each press, the player tries to scroll away what the lesson points at. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
 /// </summary>
 /// <param name="tell">Called with a message for each lesson.</param>
 /// <param name="playful">Presses random buttons at the beginning of each lesson; null for a player who never does.</param>
@@ -12,6 +12,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
     /// <summary>No lesson takes more steps, unless the player first has to find the way back from somewhere else.</summary>
     const int MostSteps = 40, MostStepsBack = 120;
     const int KeptDeeds = 20;
+    /// <summary>By how many pixels a highlighted control may move, for example because the selected one is drawn larger.</summary>
+    const int MostMoved = 8;
     /// <summary>The time in seconds within which a lesson must continue after a start.</summary>
     const double LongestStart = 120;
 
@@ -143,8 +145,38 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         return before;
     }
 
+    /// <summary>Tries to move the highlighted control out of view. Nothing else can be pressed, so it has to stay.</summary>
+    void Tug()
+    {
+        if (Lit() is not { } before) return;
+        var (name, x, y) = before;
+        game.Do($"touch 0 {x} {y} down");
+        for (int i = 1; i <= 4; i++)
+        {
+            game.Do($"touch 0 {x + 20 * i} {y - 60 * i}");
+            game.Do("frames 1");
+        }
+        game.Do($"touch 0 {x + 80} {y - 240} up");
+        game.Do($"pointer {x} {y}");
+        game.Do("wheel -8");
+        game.Wait(0.2);
+        foreach (string push in (string[])["pad right-stick 0 -1", "pad right-stick 1 0", "pad right-trigger 1", "key PageDown down"])
+        {
+            game.Do(push);
+            game.Wait(0.2);
+            game.Do(push.StartsWith("key") ? "key PageDown up" : $"pad {push.Split(' ')[1]} 0 0");
+        }
+        game.Wait(0.5);
+        if (Lit() is { } after && after.Name == name && Math.Abs(after.X - x) + Math.Abs(after.Y - y) > MostMoved)
+            throw new JourneyException($"{name} was moved from {x} {y} to {after.X} {after.Y}.");
+    }
+
+    (string Name, int X, int Y)? Lit() => game.Ask("state lit").EnumerateArray().FirstOrDefault() is { ValueKind: JsonValueKind.Object } one
+        ? (one.GetProperty("name").GetString()!, one.GetProperty("x").GetInt32(), one.GetProperty("y").GetInt32()) : null;
+
     void Press(string window)
     {
+        Tug();
         var controls = game.Ask("controls").EnumerateArray()
             .Select(control => (Name: control.GetProperty("name").GetString()!, X: control.GetProperty("x"), Y: control.GetProperty("y")))
             // The random player may have asked to leave the game.

@@ -22,6 +22,14 @@ static class LessonCommands
             HxTutorialManager.Instance.SetFTUEABBucket(Enum.Parse<ABBucketSetup>(words.Word()), allowDebugChange: true));
         Driver.Add("learned", "learned ID", words => TutorialManager.Instance.MarkAndSaveCompleted(words.Word()));
         Driver.AddState("tutorial", () => TutorialManager.Instance.ActiveTutorial ?? "");
+        // What the running tutorial highlights. Positions are counted from the top left, as in the command `pointer`.
+        Driver.AddState("lit", static () => !TutorialViewController.Exists ? []
+            : ((HxTutorialDarkenator)TutorialViewController.Instance.Darkenator).LitTargets.Select(static target => new
+            {
+                name = target.TargetTag, x = (int)Middle(target).X, y = (int)(Display.Size.Y - 1 - Middle(target).Y),
+            }).ToArray());
         Driver.AddState("ftueComplete", () => HxTutorialManager.Instance.IsFTUEComplete());
     }
+
+    static Vector2 Middle(TutorialTarget target) => ((RectTransform)target.Transform).OnScreen.Centre;
 }

@@ -88,7 +88,7 @@ sealed class ScoutMapController : Component, ITouchDragHandler, IPinchZoomHandle
     {
         var input = HxPlayerInput.Instance;
         bool isHeld = input.IsDraggingOrPinchZooming;
-        if (!isHeld)
+        if (!isHeld && !Focus.KeepsInPlace(CameraController.Owner))
         {
             m_targetZoom = Math.Clamp(m_targetZoom + input.GetAxisValue(HxInputAction.ScoutMapZoom) * ZoomSpeed * Clock.RealDelta,
                 ZoomRange.Min, FarthestZoom);

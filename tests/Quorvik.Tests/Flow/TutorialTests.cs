@@ -242,6 +242,91 @@ public class TutorialTests
         Assert.Equal(2, hay);
     }
 
+    /// <summary>
+    /// Nothing else can be pressed, so the player would be stuck without it. Afterwards, the list scrolls again.
+    /// </summary>
+    [Theory]
+    [InlineData("finger", false)]
+    [InlineData("finger", true)]
+    [InlineData("wheel", false)]
+    [InlineData("wheel", true)]
+    [InlineData("stick", false)]
+    [InlineData("page key", false)]
+    public void A_target_in_a_list_stays_in_view(string device, bool beginsBefore)
+    {
+        using var app = new TestApp();
+        const int Rows = 30;
+        var rows = new Box("Rows", Pin.Along(Side.Top, 100 * Rows));
+        for (int i = 0; i < Rows; i++)
+            rows.Add(new Box($"Row {i}", Pin.At(Align.Top, 300, 100, y: -100 * i)) { new Image(), new Button() });
+        var target = (RectTransform)rows.Transform[8];
+        target.Owner.Add(new TutorialTarget("saddle"));
+        Scenes.Active.Add(new Box("Screen")
+        {
+            new Canvas(),
+            new Box("List", Pin.At(Align.Centre, 300, 600)) { new ScrollView { Content = rows.Transform }.As(out var list), rows },
+        });
+        var dark = TutorialViewController.Instance.Darkenator;
+        // The first finger changes the layout and scrolls to what it has pressed.
+        if (device == "finger") App.Send(new("touch/0", Vector2.One));
+        if (device is "stick" or "page key") Focus.Show();
+        App.Frame(5);
+        list.MoveTo(new(0, 500));
+        App.Frame();
+        var finger = target.OnScreen.Centre;
+        if (beginsBefore) Scroll();
+        dark.Show(DarkenatorMode.AlwaysVisible, "saddle");
+        App.Frame(beginsBefore ? 1 : 20);
+        Scroll();
+        LetGo();
+        var place = target.In(list.Transform);
+        Assert.True(place.Min.Y >= list.Transform.Rect.Min.Y && place.Max.Y <= list.Transform.Rect.Max.Y, $"{place}");
+
+        dark.Hide();
+        App.Frame(20);
+        finger = target.OnScreen.Centre;
+        float before = rows.Transform.AnchoredPosition.Y;
+        Scroll();
+        LetGo();
+        Assert.True(rows.Transform.AnchoredPosition.Y > before + 50);
+
+        void Scroll()
+        {
+            if (device == "wheel") App.Send(new("mouse/position", target.OnScreen.Centre));
+            if (device == "wheel") App.Send(new("mouse/wheel", new Vector2(0, -8)));
+            if (device == "stick") App.Send(new("pad/right-stick", new Vector2(0, -1)));
+            if (device == "page key") App.Send(new("key/PageDown", 1));
+            for (int i = 0; i < 4; i++)
+            {
+                if (device == "finger") App.Send(new("touch/0", finger));
+                if (device == "finger") App.Send(new("touch/0/down", 1));
+                App.Frame(device == "finger" ? 1 : 5);
+                finger.Y += 100;
+            }
+        }
+
+        void LetGo()
+        {
+            App.Send(new("touch/0/down", 0));
+            App.Send(new("pad/right-stick", Vector2.Zero));
+            App.Send(new("key/PageDown", 0));
+            App.Frame(60);
+        }
+    }
+
+    [Fact]
+    public void A_destroyed_darkening_leaves_the_screen_to_the_player()
+    {
+        using var app = new TestApp();
+        Scenes.Active.Add(new Box("Screen") { new Canvas(), new Box("Hay") { new Button(), new TutorialTarget("hay") } });
+        TutorialViewController.Instance.Darkenator.Show(DarkenatorMode.AlwaysVisible, "hay");
+        App.Frame();
+        Assert.NotEmpty(Focus.Areas);
+        TutorialViewController.Instance.Owner.Destroy();
+        App.Frame();
+        Assert.Empty(Focus.Areas);
+    }
+
     [Fact]
     public void A_target_shown_below_an_open_question_gets_the_keys_when_the_question_is_closed()
     {
