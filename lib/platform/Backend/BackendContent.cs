@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -48,13 +49,16 @@ public sealed class BackendContent
         for (int from = 0; from < sentence.Length;)
         {
             int to = from;
-            while (to < sentence.Length && char.IsLetterOrDigit(sentence[to])) to++;
+            while (to < sentence.Length && IsInWord(sentence[to])) to++;
             if (RefusedWords.Contains(sentence[from..to], StringComparer.OrdinalIgnoreCase))
                 Array.Fill(result, replacement, from, to - from);
             from = to + 1;
         }
         return new(result);
     }
+
+    /// <summary>Thai vowels and tone marks don't count as letters.</summary>
+    static bool IsInWord(char one) => char.IsLetterOrDigit(one) || char.GetUnicodeCategory(one) == UnicodeCategory.NonSpacingMark;
 
     string? TextOf(JsonNode? node, string language)
     {
