@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.UI;
 
 /// <summary>Shows the current instruction to a new player. The text is static, because it must survive the change between rides.</summary>
-sealed class FTUEMissionTextUI : Component
+sealed class FTUEMissionTextUI : AControlLabel
 {
     static string s_missionStringKey = "";
 
@@ -18,9 +18,8 @@ sealed class FTUEMissionTextUI : Component
     }
 
     protected override void OnCreate() => Single<FTUEMissionTextUI>.Set(this);
-    protected override void OnEnable() => Refresh();
 
-    void Refresh()
+    protected override void Refresh()
     {
         Plate.Active = s_missionStringKey.Length > 0;
         if (s_missionStringKey.Length > 0) Text.SetText(ControlWords.Of(s_missionStringKey));
