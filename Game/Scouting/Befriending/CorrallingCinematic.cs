@@ -119,7 +119,7 @@ sealed class CorrallingCinematic : Component
         {
             Log.Info(LogID.GAMEPLAY_SYSTEMS, "Corralling cinematic skipped.");
             if (TimelineBinding.IsPlaying()) TimelineBinding.Stop();
-            // The step that the film has interrupted would go on beside the player.
+            // Otherwise the horse would go on with its movement from the film.
             if (wild && cast != null) FilmCast.Begin(wild, "Move");
         }
         catch (Exception error) { Log.Exception(LogID.GAMEPLAY_SYSTEMS, "Error during corralling cinematic: {0}", error); }
