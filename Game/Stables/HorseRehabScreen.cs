@@ -47,9 +47,8 @@ sealed partial class HorseRehabScreen : HxWindow, IScrollGridProvider
 
     static RehabManager Rehab => RehabManager.Instance;
 
-    public static void Launch(bool loadingScreen, long horseToSelect = HorseModel.NoHorse) =>
-        FlowManager.Instance.ReliableTriggerWithContext("HorseRehabScreen", new ContextData(horseToSelect), loadingScreen,
-            loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
+    public static void Launch(bool loadingScreen) => FlowManager.Instance.ReliableTrigger("HorseRehabScreen", loadingScreen,
+        loadingScreen ? HxFlowManager.TRANSITION_LOADING_SCREEN : null);
 
     public void CareOptionOnClick(CareOption option)
     {
