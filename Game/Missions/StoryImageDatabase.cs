@@ -30,8 +30,8 @@ sealed class StoryImageDatabase(IReadOnlyDictionary<string, SpriteResourceField>
         // These pictures can't be baked on a machine without a graphics driver; photographs of places replace them.
         string[] places =
         [
-            "ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "the_grumbles",
-            "lark_meadow", "lantern_hills", "hushwood", "ashgrove_ranch", "heron_water", "the_grumbles", "lark_meadow", "ashgrove_ranch",
+            "ranch_yard", "ranch_yard", "bell_square", "bell_square", "ashgrove_ranch", "hushwood", "the_grumbles", "lark_meadow",
+            "lantern_hills", "hushwood", "ashgrove_ranch", "heron_water", "the_grumbles", "lark_meadow", "ashgrove_ranch",
         ];
         return StoryPictures.Backgrounds.Zip(places, (key, place) =>
             KeyValuePair.Create(key, new SpriteResourceField(LocationUIDatabase.Bundle, $"Place/{place}")))

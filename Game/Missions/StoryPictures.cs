@@ -5,8 +5,8 @@ static class StoryPictures
     const string Face = "convo_icon_";
 
     public static readonly IReadOnlyList<string>
-        Backgrounds = ["yard_day", "yard_night", "bell_square", "swap_cart", "stall_night", "quiet_ring", "the_gap", "the_ashgrove",
-            "ford_stone", "kite_field", "oswics_hut", "lunessas_gate", "toll_bridge", "dry_basin", "race_board", "old_orchard"],
+        Backgrounds = ["yard_day", "yard_night", "bell_square", "swap_cart", "stall_night", "quiet_ring", "the_gap", "ford_stone",
+            "kite_field", "oswics_hut", "lunessas_gate", "toll_bridge", "dry_basin", "race_board", "old_orchard"],
         Inserts =
         [
             "turn_m05", "turn_m08", "turn_m13", "turn_m15", "turn_m18", "turn_m20", "turn_m25", "fountain_m10", "ending_m25", "last_m25",

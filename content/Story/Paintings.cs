@@ -35,8 +35,6 @@ static class Paintings
             .Horse("paprika", -206, 67, 215, HorsePortraitPose.HeroPose12),
         ["the_gap"] = easel => easel.Light(PaintingLight.Cold(205))
             .Towards("Grumble Stairs", 53, 353, 17, 1.9f, 2.6f, 46),
-        ["the_ashgrove"] = easel => easel.Light(PaintingLight.Morning(140))
-            .Look(21, 416, 1.7f, 15, 433, 2.8f, 48),
         ["ford_stone"] = easel => easel.InDrought().Light(PaintingLight.Evening(250) with { Height = 24 })
             .Look(23.5f, -30, 1.9f, 31.5f, -20, 0.9f, 44),
         ["kite_field"] = easel => easel.Light(PaintingLight.Evening(262))
