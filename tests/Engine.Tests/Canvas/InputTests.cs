@@ -7,15 +7,33 @@ public sealed class InputTests : IDisposable
     public void Dispose() => m_game.Dispose();
 
     [Theory]
-    [InlineData(30)]
-    [InlineData(144)]
-    public void A_tap_between_two_frames_counts_as_pressed_for_one_frame(int rate)
+    [InlineData("key/Space", 30)]
+    [InlineData("key/Space", 144)]
+    [InlineData("mouse/right", 60)]
+    [InlineData("pad/up", 30)]
+    [InlineData("pad/right-trigger", 60)]
+    public void A_tap_between_two_frames_counts_as_pressed_for_one_frame(string control, int rate)
     {
-        var jump = Added("key/Space");
-        App.Send(new("key/Space", 1));
-        App.Send(new("key/Space", 0));
+        var jump = Added(control);
+        App.Send(new(control, 1));
+        App.Send(new(control, 0));
 
         Assert.Equal("PRESSED held, released, -, -", Frames(jump, 4, rate));
+    }
+
+    [Fact]
+    public void A_half_pressed_trigger_keeps_its_value_and_a_trembling_finger_does_not_press_it_again()
+    {
+        var zoom = Added("pad/left-trigger");
+        App.Send(new("pad/left-trigger", 0.55f));
+        Assert.Equal("PRESSED held", Frames(zoom, 1));
+        Assert.Equal(0.55f, zoom.Value);
+        App.Send(new("pad/left-trigger", 0.45f));
+        App.Send(new("pad/left-trigger", 0.55f));
+        Assert.Equal("held, held", Frames(zoom, 2));
+        App.Send(new("pad/left-trigger", 0.3f));
+        Assert.Equal("released", Frames(zoom, 1));
+        Assert.Equal(0.3f, zoom.Value);
     }
 
     [Fact]
@@ -45,6 +63,9 @@ public sealed class InputTests : IDisposable
         using (var control = new VirtualControl("virtual/go"))
         {
             control.Tap();
+            Assert.Equal("PRESSED held, released, -", Frames(go, 3));
+            control.Press(true);
+            control.Press(false);
             Assert.Equal("PRESSED held, released, -", Frames(go, 3));
             control.Write(new(0.3f, 0.8f));
             App.Frame();
