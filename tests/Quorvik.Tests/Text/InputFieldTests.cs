@@ -185,6 +185,36 @@ public class InputFieldTests
         }
     }
 
+    /// <param name="keys">Two keys of the on-screen keyboard, pressed one after the other.</param>
+    [Theory]
+    [InlineData("M O", "Mo"), InlineData("äéñ M", "M")]
+    public void With_two_thumbs_the_second_key_counts_while_the_first_one_changes_the_others(string keys, string text)
+    {
+        using var screen = new TextScreen();
+        var keyboard = TouchScreenKeyboard.Open("", TouchScreenKeyboardType.Default);
+        App.Frame();
+        string[] thumbs = keys.Split(' ');
+        for (int thumb = 0; thumb < 2; thumb++)
+        {
+            App.Send(new($"touch/{thumb}", KeyAt(thumbs[thumb])));
+            App.Send(new($"touch/{thumb}/down", 1));
+            App.Frame();
+        }
+        for (int thumb = 0; thumb < 2; thumb++)
+        {
+            App.Send(new($"touch/{thumb}/down", 0));
+            App.Frame();
+        }
+        Assert.Equal(text, keyboard.Text);
+
+        static Vector2 KeyAt(string name)
+        {
+            var keys = new List<Button>();
+            Scenes.FindAll(keys);
+            return ((RectTransform)keys.Find(key => key.Owner.Name == name)!.Transform).OnScreen.Centre;
+        }
+    }
+
     [Theory]
     [InlineData("シ ゛ ヤ 小 ム", "ジャム"), InlineData("ホ ゜ ニ 小 ー", "ポニー"), InlineData("ウ ゛ イ 小 オ ラ", "ヴィオラ")]
     [InlineData("゛ ひ ゛ つ 小 ひ ゜", "びっぴ")]
