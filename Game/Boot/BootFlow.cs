@@ -18,8 +18,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
         RestartFlowHandler.Initialise();
         ShowIn(FullScreenSetting());
         // After a soft restart this is already registered.
-        Display.ModeKeyPressed -= SwitchFullScreen;
-        Display.ModeKeyPressed += SwitchFullScreen;
+        Display.ModeWanted -= Choose;
+        Display.ModeWanted += Choose;
         Log.Info(LogID.BOOT, "BootFlow started");
         BootProgressManager.Instance.SetBootProgress(BootProgress.Singletons);
         await StartAll();
@@ -58,7 +58,7 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     static SettingsItem FullScreenSetting() =>
         SettingsManager.RegisterSettingChangeListener(SettingsGroupType.Advanced, AdvancedConfigType.FullScreen, ShowIn);
 
-    static void SwitchFullScreen() => FullScreenSetting().Toggle();
+    static void Choose(WindowMode mode) => FullScreenSetting().SetValue(mode == WindowMode.Full);
 
     static void ShowIn(SettingsItem fullScreen) => Display.Mode = fullScreen.BoolValue ? WindowMode.Full : WindowMode.Window;
 

@@ -78,8 +78,10 @@ static unsafe class Devices
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 Display.RaiseChanged();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN: Display.HandleMode(WindowMode.Full); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN: Display.HandleMode(WindowMode.Window); break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsModeKey(e.key):
-                if (!e.key.repeat) Display.RaiseModeKeyPressed();
+                if (!e.key.repeat) Display.HandleModeKey();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN or SDL_EventType.SDL_EVENT_KEY_UP:
                 FrameHooks.Send(new(s_keys[(int)e.key.scancode], !e.key.down ? 0 : e.key.repeat ? 2 : 1));
