@@ -33,11 +33,11 @@ abstract partial class ACosmeticItemUI<TSlot, TDef>
         m_removeFromCartUI = Ui.IconButton("close", RemoveFromCartOnClick, "Remove");
         m_removeFromCartUI.Transform.Pin = Pin.At(Align.TopRight, 48, 48, 8, 8);
         m_lockedUI = Lock();
-        var (cost, closetXP) = (Ui.Label("", TextSize.Label), Ui.Label("", TextSize.Tag, colour: Palette.InkSoft));
+        Box cost = Ui.FittingLine(Ui.Label("")), closetXP = Ui.FittingLine(Ui.Label("", TextSize.Tag, colour: Palette.InkSoft));
         (m_costText, m_closetXPText) = (cost.Get<ASmartText>()!, closetXP.Get<ASmartText>()!);
         m_costUI = new("Price", Pin.Along(Side.Bottom, PriceHeight) with { Position = new(0, 6) })
         {
-            new Row { Spacing = Gap.Tight, Alignment = Align.Centre }, cost, closetXP,
+            new Row { Spacing = Gap.Hair, Alignment = Align.Centre }, cost, closetXP,
         };
     }
 
