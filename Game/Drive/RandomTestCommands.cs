@@ -27,6 +27,8 @@ static class RandomTestCommands
             // Controls only move apart while a touch screen is in use. This finger moves without pressing anything.
             App.Send(new("touch/0", Vector2.One));
             await Loop.Delay(SecondsToMove, TimeKind.Real, stop);
+            // Texts that have changed in this frame get their place at its end.
+            await Loop.EndOfFrame(stop);
             List<string> faults = [.. FingerInspection.Faults(Reachable())];
             if (HxWindow.Focused is { } window) faults.AddRange(Inspection.Faults(window.Owner));
             return faults.Count == 0 ? null : throw new DriverException(string.Join("; ", faults));

@@ -64,10 +64,12 @@ static class PracticeHorses
     static void SetUp(GameState game)
     {
         game.HorseStalls.AddStallsOfLevels(1, PracticeProgress.Level);
-        var hazel = AddHorse(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!);
-        game.PlayerHorseCollection.CurrentRidingHorseID = hazel.ID;
+        AddHazel(game);
         foreach (var other in s_others) AddHorse(game, other).CustomHorseID = null;
     }
+
+    internal static void AddHazel(GameState game) =>
+        game.PlayerHorseCollection.CurrentRidingHorseID = AddHorse(game, BalancingManager.Get<CustomHorseTable>().Get("hazel")!).ID;
 
     /// <summary>The horses were added on consecutive days, and the first one has the highest bond level.</summary>
     static PlayerHorseModel AddHorse(GameState game, CustomHorseDef def)

@@ -61,7 +61,9 @@ static class SelectionInspection
 
     static bool IsAnywhere(Vector2 size) => size.X * size.Y > Anywhere * Display.Size.X * Display.Size.Y;
 
-    /// <summary>Whether a list cuts off the focus ring of a control that it shows.</summary>
+    /// <summary>
+    /// Whether a list cuts off the focus ring of a control that it shows. Where its content continues, it scrolls until the ring fits.
+    /// </summary>
     static bool IsRingCut(Selectable control)
     {
         var place = control.Transform.OnScreen;
@@ -69,7 +71,10 @@ static class SelectionInspection
         if (control.Owner.GetAbove<RectMask>() is not { } mask) return false;
         var (view, room) = (mask.Transform.OnScreen, mask.Padding);
         view = Rect.Between(view.Min + new Vector2(room.Left, room.Bottom) * scale, view.Max - new Vector2(room.Right, room.Top) * scale);
-        return Shows(view, place, 0) && !Shows(view, place, ring);
+        if (!Shows(view, place, 0)) return false;
+        if (control.Owner.GetAbove<ScrollView>()?.Content.OnScreen is { } content)
+            view = Rect.Between(Vector2.Min(view.Min, content.Min), Vector2.Max(view.Max, content.Max));
+        return !Shows(view, place, ring);
     }
 
     static bool Shows(Rect view, Rect place, float margin) => place.X - margin >= view.X && place.Y - margin >= view.Y

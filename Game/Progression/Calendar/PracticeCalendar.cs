@@ -5,6 +5,6 @@ static class PracticeCalendar
     const int Stamps = 6;
 
     [Practice]
-    static void SetUp(GameState game) =>
+    internal static void SetUp(GameState game) =>
         game.DailyCalendarsProgress.SetCurrentProgress(Calendar, Stamps, HxTimeKeeper.GetClockTime());
 }

@@ -4,7 +4,7 @@ static class PracticeCare
     const int Minutes = 10;
 
     [Practice(order: 1)]
-    static void SetUp(GameState game)
+    internal static void SetUp(GameState game)
     {
         var row = new CustomHorseDef
         {
