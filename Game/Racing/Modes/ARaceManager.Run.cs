@@ -22,7 +22,8 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>
     protected void Begin()
     {
         RacePay.PayBeforeRace();
-        if (Challenge != null) NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
+        if (Challenge is { ChallengeEntered: NPCChallenger.ChallengeState.Unentered })
+            NPCChallengerManager.Instance.UpdateCurrentChallengeState(mode, NPCChallenger.ChallengeState.Entered);
         if (!HasEnergy || !IsLearned) return;
         EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,
             HxAnalytics.QemInfo.ForHorse(CourseID, RidingHorse?.ID ?? HorseModel.NoHorse), RidingHorse, allowOverflow: true);

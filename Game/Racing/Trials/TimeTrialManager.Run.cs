@@ -29,7 +29,7 @@ sealed partial class TimeTrialManager
         RacePay.PayBeforeRace();
         if (!HxTutorialManager.Instance.IsFTUEComplete())
             HxTutorialManager.SendFunnelEvent(HxFunnelSteps.FunnelSteps.Race_Start, "");
-        if (Challenge != null)
+        if (Challenge is { ChallengeEntered: NPCChallenger.ChallengeState.Unentered })
             NPCChallengerManager.Instance.UpdateCurrentChallengeState(GameMode.TimeTrials, NPCChallenger.ChallengeState.Entered);
         if (EnergyManager.Instance.GetEnergyCount(EnergyType.GameMode) >= 1 && m_retriesRemaining == Settings.TimeTrialMaxRetries)
             EnergyManager.Instance.IncrementEnergy(EnergyType.GameMode, -1,

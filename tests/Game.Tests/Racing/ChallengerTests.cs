@@ -60,6 +60,10 @@ public class ChallengerTests
             RacePay.SaveOwed(mode, id, Difficulties.Easy, 25, "story_chapter_1");
             start();
             Assert.Equal((mode, ChallengeState.Entered), (mode, Challengers.CurrentChallenger!.Value.ChallengeEntered));
+            // The same race again, after its results were left before the reward was given: the challenge isn't rewarded twice.
+            RacePay.SaveOwed(mode, id, Difficulties.Easy, 25, "story_chapter_1");
+            start();
+            Assert.Equal((mode, ChallengeState.Completed), (mode, Challengers.CurrentChallenger!.Value.ChallengeEntered));
         }
     }
 
