@@ -40,4 +40,32 @@ public class TimeTrialTests
         Trials.RefreshAvailableTrials();
         Assert.Empty(offered.Intersect(valid));
     }
+
+    /// <summary>At turning points, the way to a gate passes beside it.</summary>
+    [Fact]
+    public void A_rider_on_the_line_misses_no_gate()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        foreach (var trial in BalancingManager.Get<TimeTrialTable>().Rows)
+        {
+            var line = TrialCourseLayout.Read(Bundle.Get<string>(TrialCourseBuilder.LayoutOf(trial.TimeTrialID))).Line;
+            var course = TrialCourseBuilder.Build(trial.TimeTrialID).Get<TimeTrial>()!;
+            int last = 0;
+            foreach (var gate in course.Gates)
+            {
+                int here = Array.FindIndex(line, last, point => Vector3.Distance(point.Position, gate.Transform.Position) < 0.01f);
+                var areas = new List<BoxCollider>();
+                gate.Colliders.GetAllBelow(areas);
+                foreach (var area in areas.Where(area => area.Owner.Layer == Layers.Number(TrialCheckpoint.MissedLayer)))
+                    Assert.DoesNotContain(line[last..here], point => IsInside(area, point.Position));
+                last = here;
+            }
+        }
+
+        static bool IsInside(BoxCollider area, Vector3 place)
+        {
+            var off = Vector3.Abs(Vector3.Transform(place, area.Transform.ToLocal) - area.Centre) * 2;
+            return off.X < area.Size.X && off.Y < area.Size.Y && off.Z < area.Size.Z;
+        }
+    }
 }

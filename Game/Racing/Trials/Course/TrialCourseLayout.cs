@@ -14,6 +14,6 @@ sealed record TrialCourseLayout(
 }
 
 /// <summary>
-/// The position of a gate, and the width of the areas on both sides in metres. A horse that touches these areas may have missed the gate.
+/// The position of a gate, and how far from its middle a horse that passes on the left or right has missed the gate, in metres.
 /// </summary>
 readonly record struct TrialGate(CoursePose Pose, float Left, float Right);
