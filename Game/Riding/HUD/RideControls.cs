@@ -9,6 +9,8 @@ static class RideControls
     /// <summary>The height of the buttons on touch screens, with the gap above them.</summary>
     public const float TouchButtons = 2 * (ButtonSize + Gap.Base);
     const float StickReach = 620, ButtonSize = 140;
+    /// <summary>The height of the thumb that steers, above the dial. It would cover the messages about the horse.</summary>
+    const float Thumb = 170;
 
     public static Box Build(out GameControlsHUD controls, out StaminaTerrainUI stamina, out RideHints hints)
     {
@@ -25,6 +27,7 @@ static class RideControls
                 new SizeFitter(),
                 new Column { Spacing = Gap.Base, Alignment = Align.BottomLeft },
                 RideHints.HintChips(out var tired, out var refused, out var blocked),
+                new Box("Thumb") { new LayoutElement { Preferred = new(-1, Thumb) } }.As(out var thumb),
                 new Box("Dial", Pin.At(Align.Centre, Dial, Dial)) { Disc(), Gait(out var gait, out var keys), Stamina(out stamina) }
                     .As(out var dial),
             },
@@ -43,7 +46,7 @@ static class RideControls
                 TouchButtons = touch.Transform,
                 CurrentGaitText = gait,
                 GaitKeys = keys,
-                HorseControls = { stickLook, up, down, turn },
+                HorseControls = { stickLook, thumb, up, down, turn },
                 GaitUpButton = up.Get<CanvasGroup>()!,
                 GaitDownButton = down.Get<CanvasGroup>()!,
                 QuickTurnButton = turn.Get<CanvasGroup>()!,
