@@ -118,14 +118,19 @@ static partial class Utils
         ? CheckEnoughCostItems(cost.ItemID, cost.Amount, spendIfEnough: false, "")
         : CheckEnoughCurrency(cost.Currency, cost.Amount, spendIfEnough: false, "");
 
-    /// <summary>Shows a message when there is no room for another one, so that nothing is paid for or picked up in vain.</summary>
+    /// <summary>Shows a message when there is no room for another one, so that nothing is paid for in vain.</summary>
     public static bool HasRoomFor(Item item)
     {
         if (!HasInventory()) return false;
         if (!Inventory.Instance.IsFull(item)) return true;
+        TellFull();
+        return false;
+    }
+
+    public static void TellFull()
+    {
         UiSounds.Play(UiSounds.PopupNegative);
         ToastsOverlay.Instance.Show(new("bag", Words.Of("purse.full")));
-        return false;
     }
 
     static bool HasInventory()

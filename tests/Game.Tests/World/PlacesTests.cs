@@ -90,9 +90,10 @@ public class PlacesTests
         Assert.Equal(3, apples.GetNumReadyToCollect());
         TestGame.Skip(TimeSpan.FromSeconds(end - HxTimeKeeper.Instance.GetReliableTimeSinceEpoch()));
         Assert.Equal((4, 3), (apples.GetNumReadyToCollect(), Plants.CollectItem("apple", "apple_1")));
-        // Fruits for which the inventory has no room stay on the tree.
+        // Tasks that ask for apples also count those for which the inventory has no room.
         Inventory.Instance.IncrementItem("apple", 1000, "Test");
-        Assert.Equal((0, true), (Plants.CollectItem("apple", "apple_2"), Plants.IsReady("apple_2")));
+        Assert.Equal((3, false), (Plants.CollectItem("apple", "apple_2"), Plants.IsReady("apple_2")));
+        Assert.Equal(("apple", 3), told[^1]);
     }
 
     [Fact]
