@@ -64,20 +64,20 @@ public class PurseTests
         Purse.OnItemCountChanged += (item, increment, amount) => told.Add($"{item} {increment} {amount}");
         Purse.OnHorseCosmeticAcquired += cosmetic => told.Add($"acquired {cosmetic.ItemID}");
         Set(CurrencyType.Soft, int.MaxValue - 5);
-        GameState.Instance.Inventory.SetItemCount("rope", 18);
+        GameState.Instance.Inventory.SetItemCount("trail_crumble", 18);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
         App.Frame(3);
         int writes = Writes(game);
 
         Purse.IncrementCurrency(CurrencyType.Soft, 10, "test", gameModeSource: GameMode.FlagChase);
-        Purse.IncrementItem("rope", 9, "test");
-        Purse.IncrementItem("rope", 1, "test");
+        Purse.IncrementItem("trail_crumble", 9, "test");
+        Purse.IncrementItem("trail_crumble", 1, "test");
         Purse.IncrementItem("tack_saddle_honey_rare", 1, "test");
         Purse.IncrementItem("tack_saddle_honey_rare", -1, "test");
         for (int i = 0; i < 100; i++) Purse.IncrementItem("oats", 1, "test");
         Assert.Equal(
             [
-                "Soft 5 2147483647 FlagChase", "rope 2 20", "acquired tack_saddle_honey_rare", "tack_saddle_honey_rare 1 1",
+                "Soft 5 2147483647 FlagChase", "trail_crumble 2 20", "acquired tack_saddle_honey_rare", "tack_saddle_honey_rare 1 1",
                 "tack_saddle_honey_rare -1 0",
             ], told[..5]);
         Assert.Equal(105, told.Count);
@@ -118,20 +118,20 @@ public class PurseTests
     public void Reward_cards_show_what_was_actually_received()
     {
         using var game = new TestGame(PracticeGame.AddShares);
-        GameState.Instance.Inventory.SetItemCount("rope", 19);
+        GameState.Instance.Inventory.SetItemCount("trail_crumble", 19);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_honey_rare", 0);
         GameState.Instance.Inventory.SetItemCount("tack_saddle_walnut_common", 1);
         var row = new RewardDef
         {
             RewardID = "test", PlayerXP = 3, BondXP = 5,
             Currencies = [new(CurrencyType.Soft, 100), new(CurrencyType.Premium, 5)],
-            Items = [new("rope", 3), new("tack_saddle_honey_rare", 1), new("tack_saddle_walnut_common", 1)],
+            Items = [new("trail_crumble", 3), new("tack_saddle_honey_rare", 1), new("tack_saddle_walnut_common", 1)],
         };
-        Assert.Equal("Premium=5 rope=1 tack_saddle_honey_rare=1 Soft=150 ImpactXP=4 ClosetXP=25",
+        Assert.Equal("Premium=5 tack_saddle_honey_rare=1 trail_crumble=1 Soft=150 ImpactXP=4 ClosetXP=25",
             Entries(RewardManager.Instance.GiveReward(row, rewardMultiplier: 1.5f)));
         // After restoring a purchase, only permanent rewards are given again, but all are displayed.
         int coins = Purse.GetCurrency(CurrencyType.Soft);
-        Assert.Equal("rope=3 tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 ClosetXP=35",
+        Assert.Equal("tack_saddle_honey_rare=1 tack_saddle_walnut_common=1 trail_crumble=3 ClosetXP=35",
             Entries(RewardManager.Instance.GiveReward(row, restoringIAP: true)));
         Assert.Equal(coins, Purse.GetCurrency(CurrencyType.Soft));
         Assert.Null(RewardManager.Instance.GiveReward("no_such_reward"));
