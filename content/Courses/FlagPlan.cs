@@ -25,6 +25,6 @@ sealed record FlagPlan(string Id, params float[] Posts)
         // The third flag stands well before the gate to the Grumbles.
         new("round_the_dale", 0.2f, 0.4f, 0.58f, 0.8f, 1) { WanderTime = 360 },
         // There is only one way on the stairs. It leads to the rocks in the gap.
-        new("rope_relay", 0.2f, 0.42f, 0.65f, 0.86f, 1) { Stage = new(45.5f, 351, 95) },
+        new("rope_relay", 0.2f, 0.42f, 0.71f, 0.86f, 1) { Stage = new(45.5f, 351, 95) },
     ];
 }
