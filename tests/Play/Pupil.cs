@@ -206,7 +206,10 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         game.Do($"pointer {x} {y} up");
     }
 
-    /// <summary>Restarts the game. It must continue with the same lesson or the next one.</summary>
+    /// <summary>
+    /// Restarts the game, which must continue with the same lesson or the next one. Then follows a link to the hub, from where the lesson
+    /// has to lead back.
+    /// </summary>
     void ComeBack(string lesson)
     {
         KeepSteps();
@@ -216,6 +219,8 @@ sealed class Pupil(PlayedGame game, string bucket, string[] leavesIn, Action<str
         for (double begin = game.Seconds; !IsOver(out found) && found == ""; game.Wait(0.5))
             if (game.Seconds > begin + LongestStart) throw new JourneyException($"After leaving the game in {lesson}, no tutorial starts.");
         if (found != lesson && Lessons.Contains(found)) throw new JourneyException($"{found} starts instead of {lesson}.");
+        game.Wait(1);
+        game.Do("link quorvik-hx://trigger?MainHubScreen");
     }
 
     void KeepSteps()

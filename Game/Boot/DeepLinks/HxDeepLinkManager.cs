@@ -2,6 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
+using Quorvik.Tutorial;
 
 /// <summary>Opens a screen directly, for a link from outside or for a feature.</summary>
 sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonInitialiser
@@ -57,8 +58,19 @@ sealed class HxDeepLinkManager : SimpleSingleton<HxDeepLinkManager>, ISingletonI
         if (link.Arguments.TryGetValue("qemSC", out string? purpose) && link.Arguments.TryGetValue("qemIN", out string? impression))
             HxAnalytics.CTAEvent.Notifications.DeepLink(purpose, impression, HxAnalytics.CountType.Click);
         (m_lastDeepLinkURL, m_lastDeepLinkTime) = (url, Clock.Now);
-        PerformDeepLink(link.Trigger, loadingScreen, parser(link.Arguments));
+        Follow(link.Trigger, loadingScreen, parser(link.Arguments)).Forget();
         return true;
+    }
+
+    /// <summary>
+    /// Opens the screen. A tutorial that the link has interrupted begins again: those of the first hour lead back to their own screen, the
+    /// others wait until the player returns there.
+    /// </summary>
+    async Task Follow(string screenTrigger, string? loadingScreen, object? context)
+    {
+        string? interrupted = TutorialManager.Exists ? TutorialManager.Instance.ActiveTutorial : null;
+        await PerformDeepLinkAsync(screenTrigger, loadingScreen, context);
+        if (interrupted != null && TutorialManager.Instance.ActiveTutorial == interrupted) TutorialManager.Instance.CancelActive();
     }
 
     /// <summary>Pauses the ride, because a link may arrive in the middle of it or while it is still loading.</summary>
