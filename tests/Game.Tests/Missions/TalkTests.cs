@@ -176,4 +176,32 @@ public class TalkTests
         TestGame.Reach("MainHubScreen");
         Assert.False(head);
     }
+
+    [Fact]
+    public void In_the_farewell_from_the_ledger_Lunessa_loses_her_halter_and_leaves_instead_of_the_ridden_horse()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        int step = 0;
+        ConversationPopup.OnConversationStep += (_, number) => step = number;
+        ConversationPopup.Launch("m25_zephine");
+        TestGame.Reach("ConversationPopup");
+        Wait();
+        var horse = Scenes.FindFirst<TalkHorse>()!.Owner.GetBelow<Horse3DInstanceUI>()!;
+        Assert.Equal(("lunessa", true), (horse.HorseDataModel!.CustomHorseID, horse.InHalter));
+        ContinueTo(3);
+        Assert.False(horse.InHalter);
+        Assert.True(horse);
+        ContinueTo(4);
+        Assert.False(horse);
+
+        void ContinueTo(int wanted)
+        {
+            for (int i = 0; i < 100 && step < wanted; i++)
+            {
+                Popup.ContinueOnClick();
+                Popup.PlayerResponseOnClick(0);
+                App.Frame(5);
+            }
+        }
+    }
 }

@@ -70,7 +70,7 @@ static class PosterPlaces
         ]),
         ["flags"] = () => Place("hills", 0x9DB455, 0xFFF2D8,
         [
-            new("Bunting", 0, -6.4f, 4, 0.66f), new("Bush", -5, -10), new("Clover", -1.1f, -2.2f),
+            new("Bunting", 0, -6.4f, 4, 0.66f), new("Bush", -5, -10), new("Clover", 0.3f, -2.4f),
         ]),
         ["trials"] = () => Place("hills", 0xA9B457, 0xFFE9C8,
         [
