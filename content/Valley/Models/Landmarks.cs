@@ -79,8 +79,8 @@ static class Landmarks
         using (model.At(-2.35f, 0, 0.2f, -150)) model.GateWing(2.9f, silver, detail);
         // A climbing rose on the side that is visible from the ranch.
         using (model.At(0, 0, 0, 180))
-            model.Rose(Garden.Blush, detail, new(-3, 0.1f, 0.1f), new(-2.6f, 1.2f, 0.1f), new(-2.45f, 4.2f, 0.1f),
-                new(-1.4f, 4.95f, 0.1f), new(0.3f, 5.15f, 0.1f));
+            model.Rose(Garden.Blush, detail, new(-3, 0.1f, 0.1f), new(-2.6f, 1.2f, 0.15f), new(-2.45f, 4.1f, 0.2f),
+                new(-1.4f, 4.8f, 0.4f), new(0.3f, 5, 0.4f));
         // A halter on one of the posts.
         if (detail == 0) model.Tube([new(-2.45f, 2, -0.18f, 0.018f), new(-2.36f, 1.5f, -0.2f, 0.018f), new(-2.52f, 1.45f, -0.2f, 0.018f),
             new(-2.47f, 2, -0.18f, 0.018f)], 4, Skin.Plain, new(150, 60, 50));
