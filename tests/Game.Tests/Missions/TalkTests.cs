@@ -96,6 +96,24 @@ public class TalkTests
     }
 
     [Fact]
+    public void After_a_missing_picture_the_characters_are_in_their_places()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var table = BalancingManager.Get<ConversationTable>();
+        var steps = table.GetConversationSteps("m08_dorin");
+        table.SetRows(new[] { steps[0], steps[1] with { ImageInsertID = "missing" }, steps[1] with { PlayerResponseKeys = [] } });
+        ConversationPopup.Launch("m08_dorin");
+        TestGame.Reach("ConversationPopup");
+        // Until the whole text is there, a click only completes it.
+        Wait(5);
+        var place = (RectTransform)Popup.Transform.FindDeep("People")!.FindDeep("Left")!;
+        var before = place.AnchoredPosition;
+        Popup.ContinueOnClick();
+        Wait();
+        Assert.Equal(before, place.AnchoredPosition);
+    }
+
+    [Fact]
     public void The_text_slides_in_only_once_even_if_the_player_hides_it_meanwhile()
     {
         using var game = new TestGame(PracticeGame.AddShares);
