@@ -26,7 +26,7 @@ sealed partial class SummerPlayer
         // New players get the button for errands after some rides.
         if (Controls.Contains("DailyMissionsScreen")) DoErrands();
         for (int i = 0; i < Guests; i++) InviteHorse();
-        for (int i = 0; i < Plays && Energy > 0; i++) Play();
+        for (int i = 0; i < (IsBeginner ? Plays / 2 : Plays) && Energy > 0; i++) Play();
         for (int i = 0; i < NewPieces && Affordable(Owned).MaxBy(piece => piece.Price) is { } piece; i++) Buy(piece);
         GoHome();
         Skip((Now.Date.AddDays(1) + s_evening - Now).TotalSeconds);

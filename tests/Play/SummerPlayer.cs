@@ -20,8 +20,8 @@ sealed partial class SummerPlayer(PlayedGame game, Action<string> tell)
     string m_mission = "";
 
     /// <summary>
-    /// Whether the player only canters, steers late, tries each daily task once, and enters shows in random clothes, of which just one
-    /// matches.
+    /// Whether the player only canters, steers late, tries each daily task once, enters shows in random clothes, of which just one matches,
+    /// and plays half as many races and shows in an evening.
     /// </summary>
     public bool IsBeginner { private get; init; }
     /// <summary>Called for each action.</summary>
