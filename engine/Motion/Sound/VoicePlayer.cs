@@ -4,7 +4,7 @@ namespace Engine;
 sealed class VoicePlayer
 {
     const float LateFadeIn = 0.2f;
-    const double SecondsToSettle = 1;
+    const double SecondsToSettle = 2;
 
     Wave m_wave = null!;
     MixVoice? m_slot;

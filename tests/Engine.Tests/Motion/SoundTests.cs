@@ -58,7 +58,7 @@ public class SoundTests
         Audio.Set("MusicSystem", "Valley");
         var sound = Sound.New(music)!;
         sound.Play();
-        App.Frame(78);
+        App.Frame(138);
         Audio.Set("MusicSystem", "Race");
         App.Frame(10);
         Assert.Single(sound.Voices);
@@ -91,7 +91,7 @@ public class SoundTests
         }
         sound.Play();
         Hear("Yard", 20);
-        Assert.Equal("Wardrobe 1.5", Hear("Wardrobe", 90));
+        Assert.Equal("Wardrobe 2.5", Hear("Wardrobe", 150));
         // The yard's music begins at the end of a bar, after half a second, and with its introduction.
         Assert.Equal("Yard 1.5", Hear("Yard", 120));
     }
@@ -156,13 +156,13 @@ public class SoundTests
             return sound.Voices[^1].Place;
         }
         sound.Play();
-        Assert.Equal(1.5, Begin("Valley", 90), 0.05);
+        Assert.Equal(2.5, Begin("Valley", 150), 0.05);
         // Each piece starts at the next bar, half a second later.
-        Assert.Equal(1.5, Begin("Race", 120), 0.05);
+        Assert.Equal(2.5, Begin("Race", 180), 0.05);
         // A piece that was left during its introduction continues with its first phrase.
         Assert.Equal(2 + 5.5, Begin("Valley", 6 * 60), 0.05);
-        Assert.Equal(2 + 1.5, Begin("Race", 120), 0.05);
-        Assert.Equal(6 + 1.5, Begin("Valley", 120), 0.05);
+        Assert.Equal(2 + 2.5, Begin("Race", 180), 0.05);
+        Assert.Equal(6 + 2.5, Begin("Valley", 180), 0.05);
         Begin("Race", 301 * 60);
         Assert.Equal(1.5, Begin("Valley", 120), 0.05);
     }
