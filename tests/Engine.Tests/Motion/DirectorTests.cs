@@ -85,6 +85,21 @@ public class DirectorTests
     }
 
     [Fact]
+    public void A_longer_timeline_after_another_one_begins_at_its_start()
+    {
+        using var app = new TestApp();
+        var stage = new Stage();
+        stage.Director.Timeline = new(0.1);
+        stage.Director.Play();
+        App.Frame(20);
+        int begun = 0;
+        stage.Director.Timeline = new(1) { new CallTrack("Calls") { { 0, () => begun++ } } };
+        stage.Director.Play();
+        App.Frame(20);
+        Assert.Equal((1, true), (begun, stage.Director.IsPlaying));
+    }
+
+    [Fact]
     public void A_timeline_can_change_its_target_and_resets_the_first_one()
     {
         using var app = new TestApp();
