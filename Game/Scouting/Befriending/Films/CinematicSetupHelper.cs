@@ -15,9 +15,11 @@ sealed class CinematicSetupHelper : Component
 
     public void SetupCinematicPositions(CorrallingCinematicType type)
     {
+        var director = TimelineBinding.Director!;
+        // A film that is still playing moves the horses and removes its objects when it ends.
+        director.Stop();
         Place(AIHorse, AIHorseSpawnPoint);
         Place(PlayerHorse, PlayerSpawnPoint);
-        var director = TimelineBinding.Director!;
         var cast = new FilmCast(PlayerHorse, AIHorse, Rider);
         director.Timeline = type == CorrallingCinematicType.FoundHorse ? FoundFilm.Build(cast, Owner, director, static () => { })
             : FriendshipFilm.Build(cast, Owner, director, static () => { }, null);
