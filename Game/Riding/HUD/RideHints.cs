@@ -96,8 +96,8 @@ sealed class RideHints : Component
 
     protected override void OnCreate()
     {
-        m_refusedKeys = Refused.Transform.Find("Way out")!.Owner;
-        m_blockedKeys = Blocked.Transform.Find("Way out")!.Owner;
+        m_refusedKeys = Refused.Transform.Find("Line/Way out")!.Owner;
+        m_blockedKeys = Blocked.Transform.Find("Line/Way out")!.Owner;
         m_refusedBack = m_refusedKeys.Transform.Find("back")!.Owner;
         m_refusal = Refused.Owner.GetBelow<LocaliseSmartText>()!;
     }
@@ -189,8 +189,9 @@ sealed class RideHints : Component
         (group = new() { Alpha = 0, TakesPointers = false }),
         Skin.Surface("chip"),
         new SizeFitter { Fits = Axis.Width },
-        new Row { Padding = new(Gap.Base + Gap.Hair, 0), Spacing = Gap.Roomy, Alignment = Align.Left },
-        contents,
+        new Row { Padding = new(Gap.Base + Gap.Hair, 0), Alignment = Align.Left },
+        // In a box of their own, because the row of an object that keeps its side isn't mirrored for right-to-left languages.
+        new Box("Line") { new Row { Spacing = Gap.Roomy, Alignment = Align.Left }, contents },
     };
 
     static Box Hint(string name, params IEnumerable<SceneObject> keys) => new(name)
