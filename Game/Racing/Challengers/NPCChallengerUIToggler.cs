@@ -16,7 +16,7 @@ sealed class NPCChallengerUIToggler : Component, IInformationView<NPCChallenger.
         foreach (var one in NonChallengerObjects) one.Active = challenger == null;
     }
 
-    /// <summary>A line that says that the challenger waits for the result.</summary>
+    /// <summary>A line that reminds the player of an accepted challenge.</summary>
     public static Box Promise()
     {
         var line = new Box("Promise", active: false)
