@@ -9,23 +9,29 @@ static class FocusKeys
     static readonly NameId[] s_shift = ["key/Shift", "key/RightShift"], s_control = ["key/Control", "key/RightControl"],
         s_alt = ["key/Alt", "key/RightAlt"], s_command = ["key/Command", "key/RightCommand"];
     static readonly Dictionary<NameId, Key> s_keys = Enum.GetValues<Key>().ToDictionary(static key => new NameId($"key/{key}"));
-    static readonly (NameId Control, Side To)[] s_arrows =
-        [("pad/left", Side.Left), ("pad/right", Side.Right), ("pad/up", Side.Top), ("pad/down", Side.Bottom)];
+    static readonly Dictionary<NameId, Side> s_arrows = new()
+    {
+        ["pad/left"] = Side.Left, ["pad/right"] = Side.Right, ["pad/up"] = Side.Top, ["pad/down"] = Side.Bottom,
+    };
     static Side? s_way;
     static double s_repeatAt;
-    static bool s_isStickOld;
+    static bool s_isStickOld, s_wasBlocked;
 
     /// <summary>Runs once a frame, after the pointers.</summary>
     public static void Update()
     {
-        if (Pointer.IsHeld) return;
+        if (Pointer.IsHeld)
+        {
+            s_wasBlocked = true;
+            return;
+        }
         Focus.Settle();
         for (int i = 0; i < FrameHooks.Input.Length && !Pointer.IsHeld; i++) HandleInput(FrameHooks.Input[i]);
-        if (!Pointer.IsHeld) MoveByPad();
+        if (!Pointer.IsHeld) MoveByHeldPad();
         Notify<ISelectedFrame>(static (listener, _) => listener.OnSelectedFrame());
     }
 
-    public static void Reset() => (s_way, s_isStickOld) = (null, false);
+    public static void Reset() => (s_way, s_isStickOld, s_wasBlocked) = (null, false, false);
 
     /// <summary>
     /// Called for a new screen. Ignores the stick until it is released, because the player may still be steering the horse with it.
@@ -36,6 +42,7 @@ static class FocusKeys
     {
         if (input.Control == s_text) Type(input.Text);
         else if (input.Control == s_submit && input.Value.X != 0) SubmitByPad();
+        else if (input.Value.X != 0 && s_arrows.TryGetValue(input.Control, out var to)) MoveByPad(to, isNew: true);
         else if (input.Value.X != 0 && s_keys.TryGetValue(input.Control, out var key)) Press(key, isRepeat: input.Value.X > 1);
     }
 
@@ -103,21 +110,27 @@ static class FocusKeys
         Notify<ISubmit>(static (listener, _) => listener.OnSubmit());
     }
 
-    /// <summary>Pads have no key repeat, so it is done here.</summary>
-    static void MoveByPad()
+    /// <summary>Moves by the stick, and repeats arrows that are held, because pads have no key repeat.</summary>
+    static void MoveByHeldPad()
     {
-        var way = PadWay();
-        bool isNew = way != s_way;
+        var way = HeldWay();
+        s_wasBlocked = false;
+        MoveByPad(way, isNew: way != s_way);
+    }
+
+    static void MoveByPad(Side? way, bool isNew)
+    {
         s_way = way;
         if (way is not { } to || !isNew && Clock.Now < s_repeatAt) return;
         s_repeatAt = Clock.Now + (isNew ? FirstRepeat : NextRepeat);
         Focus.Move(to);
     }
 
-    static Side? PadWay()
+    static Side? HeldWay()
     {
+        // HandleInput has already moved by each press, except by those that came while the interface was blocked.
         foreach (var (control, to) in s_arrows)
-            if (Controls.Get(control).IsHeld) return to;
+            if ((to == s_way || s_wasBlocked) && Controls.Get(control).IsHeld) return to;
         var stick = Controls.Get(s_stick).Value;
         if (stick.Length() < 0.5f) s_isStickOld = false;
         if (stick.Length() < 0.5f || s_isStickOld) return null;

@@ -41,6 +41,42 @@ public class FocusTests
         }
     }
 
+    /// <summary>A slow machine gets several presses at once.</summary>
+    [Theory]
+    [InlineData("right south", "B", "B")]
+    [InlineData("south right", "A", "B")]
+    [InlineData("right right left south", "B", "B")]
+    [InlineData("right right south left south", "C B", "B")]
+    public void Presses_of_a_gamepad_within_one_frame_count_in_order(string presses, string clicked, string selected)
+    {
+        var done = new List<string>();
+        using var screen = new TestScreen(Button("A", -300, 0, done), Button("B", 0, 0, done), Button("C", 300, 0, done));
+        Focus.Select(screen.Root.Transform.FindDeep("A")!.Owner);
+        foreach (string button in presses.Split(' '))
+        {
+            App.Send(new($"pad/{button}", 1));
+            App.Send(new($"pad/{button}", 0));
+        }
+        App.Frame(60);
+        Assert.Equal((clicked, selected), (string.Join(' ', done), Focus.Selected?.Name));
+    }
+
+    [Fact]
+    public void An_arrow_held_since_the_interface_was_blocked_moves_the_selection_and_repeats()
+    {
+        using var screen = new TestScreen(Button("A", -300, 0, []), Button("B", 0, 0, []), Button("C", 300, 0, []));
+        Focus.Select(screen.Root.Transform.FindDeep("A")!.Owner);
+        using (Pointer.Hold("Test"))
+        {
+            App.Send(new("pad/right", 1));
+            App.Frame(5);
+        }
+        App.Frame();
+        Assert.Equal("B", Focus.Selected?.Name);
+        App.Frame(30);
+        Assert.Equal("C", Focus.Selected?.Name);
+    }
+
     [Fact]
     public void A_stick_held_since_before_a_new_screen_moves_the_selection_only_after_its_release()
     {
