@@ -71,9 +71,7 @@ static class Controls
 
     public static void Reset()
     {
-        Release();
-        foreach (var control in s_controls.Values)
-            while (control.Value != Vector2.Zero) control.Step();
+        s_controls.Clear();
         Last = DeviceKind.Mouse;
     }
 
