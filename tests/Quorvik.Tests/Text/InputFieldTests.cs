@@ -185,26 +185,28 @@ public class InputFieldTests
         }
     }
 
-    /// <param name="keys">Two keys of the on-screen keyboard, pressed one after the other.</param>
+    /// <param name="presses">"M+" presses a key of the on-screen keyboard, "M-" releases it; "|" is the next frame.</param>
     [Theory]
-    [InlineData("M O", "Mo"), InlineData("äéñ M", "M")]
-    public void With_two_thumbs_the_second_key_counts_while_the_first_one_changes_the_others(string keys, string text)
+    [InlineData("M+ | O+ | M- | O-", "Mo"), InlineData("äéñ+ | M+ | äéñ- | M-", "M"), InlineData("M+ M- O+ O-", "Mo")]
+    public void With_two_thumbs_the_second_key_counts_while_the_first_one_changes_the_others(string presses, string text)
     {
         using var screen = new TextScreen();
         var keyboard = TouchScreenKeyboard.Open("", TouchScreenKeyboardType.Default);
         App.Frame();
-        string[] thumbs = keys.Split(' ');
-        for (int thumb = 0; thumb < 2; thumb++)
+        var thumbs = new List<string>();
+        foreach (string press in presses.Split(' '))
         {
-            App.Send(new($"touch/{thumb}", KeyAt(thumbs[thumb])));
-            App.Send(new($"touch/{thumb}/down", 1));
-            App.Frame();
+            string key = press[..^1];
+            if (press[^1] == '+')
+            {
+                App.Send(new($"touch/{thumbs.Count}", KeyAt(key)));
+                App.Send(new($"touch/{thumbs.Count}/down", 1));
+                thumbs.Add(key);
+            }
+            else if (press[^1] == '-') App.Send(new($"touch/{thumbs.IndexOf(key)}/down", 0));
+            else App.Frame();
         }
-        for (int thumb = 0; thumb < 2; thumb++)
-        {
-            App.Send(new($"touch/{thumb}/down", 0));
-            App.Frame();
-        }
+        App.Frame();
         Assert.Equal(text, keyboard.Text);
 
         static Vector2 KeyAt(string name)
