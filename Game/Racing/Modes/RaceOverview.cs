@@ -10,8 +10,8 @@ static class RaceOverview
     /// <summary>These leave room below the map for an event, for another rider's challenge, and for a challenge with more.</summary>
     const float WidthWithEvent = 590, WidthWithChallenge = 550, LeastWidth = 280;
     const float CourseWidth = 960, RiderWidth = 600, LeastRiderHeight = 420;
-    /// <summary>At this height, the whole poster is visible. In a higher frame, the horse's head would be cut off.</summary>
-    const float RiderHeight = (RiderWidth - 2 * Gap.Tight) / RiderPoster.Ratio + 2 * Gap.Tight;
+    /// <summary>Width divided by height. A wider frame would cut off the helmet and the hooves.</summary>
+    const float FrameRatio = 0.87f;
 
     /// <param name="views">Pass the course to all elements on the left.</param>
     /// <param name="course">A picture of the course from above.</param>
@@ -49,16 +49,13 @@ static class RaceOverview
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         return new("Horse")
         {
-            horse, new LayoutElement { Flexible = new(-1, 1) },
-            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            horse, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             new Box("Room")
             {
-                new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
-                new Column { Alignment = Align.Bottom, Expands = Axis.Width },
-                new Box("Frame")
+                new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, RiderWidth / FrameRatio) },
+                new Box("Frame", Pin.At(Align.Bottom, 0, 0))
                 {
-                    Skin.Surface("card"), new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, RiderHeight) },
-                    // In a low window, only the middle of the poster is visible, which contains the whole horse.
+                    Skin.Surface("card"), new AspectFitter { Ratio = FrameRatio },
                     new Box("Window", Pin.Fill(Gap.Tight)) { new RectMask(), poster.Poster, poster.Silhouette },
                 },
             },
