@@ -25,7 +25,7 @@ static class Paintings
             .Lamp(-1.5f, -0.9f, 2.55f, 5, 8, 0xFFC078)
             .Lamp(1.6f, 2.8f, 2.2f, 1.2f, 7, 0xD4DCF4)
             // The panes of the stall's window are lit by day. This is the night, between them and the bars.
-            .Made(-1, -1.728f, 2.12f, 0, 0x16244A, 0.6f, p => Sdf.Box(p, default, new(0.5f, 0.36f, 0.005f), 0.001f))
+            .Made(-1, -1.728f, 2.12f, 0, 0x16244A, 0.6f, p => Sdf.Box(p, default, new(0.51f, 0.37f, 0.005f), 0.001f))
             .Horse("lunessa", -0.35f, -1.2f, 14, HorsePortraitPose.HeroPose17),
         ["quiet_ring"] = easel => easel.Light(PaintingLight.Evening(300) with { Height = 20, Power = 4.8f })
             .Look(-206, 53.5f, 1.6f, -212, 64, 1.9f, 44)
