@@ -23,7 +23,7 @@ sealed class NPCChallengerUIToggler : Component, IInformationView<NPCChallenger.
         {
             Skin.Surface("mat", "legendaryMat"), new Row { Padding = new(Gap.Base, Gap.Tight), Spacing = Gap.Tight,
                 Alignment = Align.Centre },
-            Ui.Icon("trophy", 32), Ui.Text(Words.Of("challengers.waits"), TextSize.Small),
+            Ui.Icon("trophy", 32), Ui.Text(Words.Of("challengers.counts"), TextSize.Small),
         };
         return new("Challenge") { new Column(), line, new NPCChallengerUIToggler { ChallengerObjects = [line] } };
     }
