@@ -49,10 +49,11 @@ static class RaceOverview
         name.Add(new HorseNameUI(name.Get<ASmartText>()!));
         return new("Horse")
         {
-            horse, new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
+            horse, new LayoutElement { Flexible = new(-1, 1) },
+            new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
             new Box("Room")
             {
-                new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, RiderWidth / FrameRatio) },
+                new LayoutElement { Min = new(-1, LeastRiderHeight), Preferred = new(-1, LeastRiderHeight), Flexible = new(-1, 1) },
                 new Box("Frame", Pin.At(Align.Bottom, 0, 0))
                 {
                     Skin.Surface("card"), new AspectFitter { Ratio = FrameRatio },
