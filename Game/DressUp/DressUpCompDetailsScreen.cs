@@ -68,7 +68,7 @@ sealed class DressUpCompDetailsScreen : HxWindow
                         new Column { Spacing = Gap.Tight, Alignment = Align.Top, Expands = Axis.Width },
                         Ui.Text(Words.Of("dress_up.details.pay"), TextSize.Small, colour: Palette.InkSoft), screen.Rewards,
                     },
-                    screen.m_errorTextUI, Ui.Buttons(screen.m_enter),
+                    Ui.Buttons(screen.m_errorTextUI, screen.m_enter),
                 },
             },
         ]));
