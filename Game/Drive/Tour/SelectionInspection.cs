@@ -62,7 +62,8 @@ static class SelectionInspection
     static bool IsAnywhere(Vector2 size) => size.X * size.Y > Anywhere * Display.Size.X * Display.Size.Y;
 
     /// <summary>
-    /// Whether a list cuts off the focus ring of a control that it shows. Where its content continues, it scrolls until the ring fits.
+    /// Whether a list cuts off the focus ring of a control that it shows. Where its content continues, a list that is large enough scrolls
+    /// until the ring fits.
     /// </summary>
     static bool IsRingCut(Selectable control)
     {
@@ -72,6 +73,7 @@ static class SelectionInspection
         var (view, room) = (mask.Transform.OnScreen, mask.Padding);
         view = Rect.Between(view.Min + new Vector2(room.Left, room.Bottom) * scale, view.Max - new Vector2(room.Right, room.Top) * scale);
         if (!Shows(view, place, 0)) return false;
+        if (place.Width + 2 * ring > view.Width || place.Height + 2 * ring > view.Height) return true;
         if (control.Owner.GetAbove<ScrollView>()?.Content.OnScreen is { } content)
             view = Rect.Between(Vector2.Min(view.Min, content.Min), Vector2.Max(view.Max, content.Max));
         return !Shows(view, place, ring);
