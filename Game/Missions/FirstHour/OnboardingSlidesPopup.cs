@@ -54,6 +54,8 @@ sealed class OnboardingSlidesPopup : HxWindow<OnboardingSlidesPopup.ContextData>
     /// <summary>The first and the last page are the limits.</summary>
     public void ChangeSlideOnClick(int direction)
     {
+        // The second press of a double click would close the popup before the player has read the last page.
+        Pointer.Hold(nameof(OnboardingSlidesPopup)).Dispose();
         if (m_activeSlides == OnboardingSlides.Scouting && m_currentIndex == 0) SendStep(FunnelSteps.PimsyNote_Welcome_1);
         ShowSlide(Math.Clamp(m_currentIndex + (direction < 0 ? -1 : 1), 0, Math.Max(m_slides.Count - 1, 0)));
     }
