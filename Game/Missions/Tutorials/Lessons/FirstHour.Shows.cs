@@ -106,8 +106,6 @@ static partial class FirstHour
                     new SetTimeTrialOverrideAction(Trial),
                     ComeTo(TutorialHxWindow.GameModesScreen),
                     new GuideAction(new LeaveRideAction(),
-                        // The way back for players whom a link has led to the yard.
-                        new("MainHub.GameModesScreen", "lesson.hub.trial") { IsBright = true, Choice = YardHorse },
                         new("GameModes.TimeTrial", Step: FunnelSteps.TimeTrial),
                         new($"Trial.{Trial}", "lesson.trial.card", FunnelSteps.SelectChallenge_TimeTrial),
                         // Above the map, because beside the arrow the text would cover the horse's name.
