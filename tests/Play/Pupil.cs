@@ -2,7 +2,8 @@ using System.Text.Json;
 
 /// <summary>
 /// A new player who only follows the lessons: presses the controls that are enabled, rides to the marked places, and skips all
-/// conversations. Before each press, the player tries to scroll away what the lesson points at. In lessons whose IDs start with one of the given texts, the player leaves the game and returns.
+/// conversations. Before each press, the player tries to scroll away what the lesson points at. In lessons whose IDs start with one of the
+/// given texts, the player leaves the game and returns.
 /// </summary>
 /// <param name="tell">Called with a message for each lesson.</param>
 /// <param name="playful">Presses random buttons at the beginning of each lesson; null for a player who never does.</param>
