@@ -63,6 +63,24 @@ public class StoryTests
         Assert.NotEmpty(Story.GetCurrentTasks(Main));
     }
 
+    [Fact]
+    public void Players_who_had_begun_a_harder_task_get_the_easier_one()
+    {
+        // The numbers are wrong, as if missions had been added since.
+        using var game = new TestGame(state =>
+        {
+            state.PlayerXP.PlayerLevel = 25;
+            state.StoryProgress.AddNewStorylineProgress(Main).SetCurrentProgress(1, 1, 1, ["m13_3"]);
+            state.MissionPlayerTasks.Tasks.Add(new()
+            {
+                TaskType = PlayerTaskType.BarrelRacingScore, Target = 1,
+                DataJSON = """{"storyline": "main", "objective_guid": "m13_3", "star_increment_target": 35}""",
+            });
+        });
+        Assert.Equal("barrels_4", Assert.Single(Story.GetCurrentTasks(Main)).ObjectiveID);
+        Assert.Single(MissionTasksManager.Instance.Tasks.Tasks);
+    }
+
     /// <summary>In games that were saved before the last step of the story was moved there, she already lives in the stables.</summary>
     [Fact]
     public void The_story_ends_even_if_Lunessa_has_moved_in_before()

@@ -10,7 +10,7 @@ sealed record MissionObjective
     public string MissionID { get; init; } = "";
     public int ObjectiveNum { get; init; }
     public string ObjectiveID { get; init; } = "";
-    /// <summary>Only available to players who have already begun it.</summary>
+    /// <summary>Replaced by another row. Only used to find where in the story a player is who had already begun this step.</summary>
     public bool Deprecated { get; init; }
     /// <summary>Identifies the step in saved games; must never change.</summary>
     public string GUID { get; init; } = "";
