@@ -25,7 +25,7 @@ sealed partial class SummerPlayer
     void RaceForStory(JsonElement row)
     {
         if (Text(row, "requiredCustomHorseID") is { Length: > 0 } horse) Saddle(char.ToUpperInvariant(horse[0]) + horse[1..]);
-        Race(s_flags, Words($"course.{Text(row, "raceID")}"));
+        Race(s_flags, "Story");
     }
 
     /// <summary>Rides this horse, unless it already is the riding horse.</summary>
@@ -53,7 +53,7 @@ sealed partial class SummerPlayer
         game.Wait(0.5);
     }
 
-    /// <param name="course">The name of the course; empty for any.</param>
+    /// <param name="course">A text on the card of the course; empty for any.</param>
     void Race(Mode mode, string course = "")
     {
         if (Energy == 0) Rest();
