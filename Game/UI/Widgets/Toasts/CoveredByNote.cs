@@ -1,8 +1,8 @@
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Measures what a note covers at a place: buttons and lists of the screen, the dial of the ride, what a tutorial highlights, and the horse
-/// and rider who are shown there.
+/// Measures what a note covers at a place: buttons and lists of the screen, the controls of the ride, what a tutorial highlights, and the
+/// horse and rider who are shown there.
 /// </summary>
 sealed class CoveredByNote
 {
@@ -70,8 +70,11 @@ sealed class CoveredByNote
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
         foreach (var picture in m_pictures)
             if (((RectTransform)picture.Transform).In(room).Overlaps(note)) count += Picture;
-        if (HxWindow.ActiveWindow is GameScreen && GameHUD.Current?.ControlsHUD.Dial is { Owner.IsActive: true } dial
-            && dial.In(room).Overlaps(note)) count++;
+        if (HxWindow.ActiveWindow is GameScreen && GameHUD.Current?.ControlsHUD is { Owner.IsActive: true } ride)
+        {
+            if (ride.Dial.In(room).Overlaps(note)) count++;
+            if (Input.LastDevice == DeviceKind.Touch && ride.TouchButtons.In(room).Overlaps(note)) count++;
+        }
         if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
             foreach (var lit in darkener.LitTargets)
                 if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count += Highlight;
