@@ -12,6 +12,8 @@ sealed class CourseCountdown : Component
 
     public required LocaliseSmartText Text { get; init; }
     public required TweenAnimator Pop { get; init; }
+    /// <summary>Active while a number or the word for the start is shown.</summary>
+    public SceneObject Figure => Pop.Owner;
 
     public static Box Build(out CourseCountdown countdown)
     {
@@ -38,7 +40,7 @@ sealed class CourseCountdown : Component
     public void Stop()
     {
         m_left = float.MinValue;
-        Pop.Owner.Active = false;
+        Figure.Active = false;
     }
 
     protected override void OnUpdate()
@@ -54,7 +56,7 @@ sealed class CourseCountdown : Component
     {
         m_shown = figure;
         if (figure < 0) return;
-        Pop.Owner.Active = true;
+        Figure.Active = true;
         Text.SetText(figure > 0 ? Words.Of("race.countdown", figure) : Words.Of("race.go"));
         Pop.Play();
         Audio.Once(GameSounds.Find(figure > 0 ? GameSounds.Countdown : GameSounds.CountdownGo));

@@ -33,6 +33,7 @@ sealed class CoveredByNote
     readonly List<PosterUI> m_pictures = [];
     readonly List<Horse3DInstanceUI> m_horses = [];
     readonly List<Avatar3DInstanceUI> m_riders = [];
+    readonly List<CourseCountdown> m_countdowns = [];
     readonly List<Camera> m_cameras = [];
     readonly List<(Rect Place, int Weight)> m_body = [];
 
@@ -44,6 +45,7 @@ sealed class CoveredByNote
         m_pictures.Clear();
         m_horses.Clear();
         m_riders.Clear();
+        m_countdowns.Clear();
         m_cameras.Clear();
         m_body.Clear();
         HxWindow.ActiveWindow?.Owner.GetAllBelow(m_buttons, inactive: false);
@@ -53,6 +55,7 @@ sealed class CoveredByNote
         if (HxWindow.ActiveWindow?.Owner.GetBelow<Darkenator>(inactive: false) != null) return;
         Scenes.FindAll(m_horses);
         Scenes.FindAll(m_riders);
+        Scenes.FindAll(m_countdowns);
         Scenes.FindAll(m_cameras);
         foreach (var horse in m_horses) AddBody(horse.Owner, room, Trunk);
         foreach (var rider in m_riders) AddBody(rider.Owner, room, Flesh);
@@ -70,6 +73,8 @@ sealed class CoveredByNote
             if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
         foreach (var picture in m_pictures)
             if (((RectTransform)picture.Transform).In(room).Overlaps(note)) count += Picture;
+        foreach (var countdown in m_countdowns)
+            if (countdown.Figure.IsActive && ((RectTransform)countdown.Figure.Transform).In(room).Overlaps(note)) count++;
         if (HxWindow.ActiveWindow is GameScreen && GameHUD.Current?.ControlsHUD is { Owner.IsActive: true } ride)
         {
             if (ride.Dial.In(room).Overlaps(note)) count++;
