@@ -1,8 +1,8 @@
 using Quorvik.Tutorial;
 
 /// <summary>
-/// Measures what a note covers at a place: buttons and lists of the screen, the controls of the ride, what a tutorial highlights, and the
-/// horse and rider who are shown there.
+/// Measures what a note covers at a place: buttons and lists of the screen, the controls of the ride, the countdown of a race, what a
+/// tutorial highlights, and the horse and rider who are shown there.
 /// </summary>
 sealed class CoveredByNote
 {
