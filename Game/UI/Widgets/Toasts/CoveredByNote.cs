@@ -68,22 +68,24 @@ sealed class CoveredByNote
     {
         float count = 0;
         foreach (var button in m_buttons)
-            if (button.IsUsable && ((RectTransform)button.Transform).In(room).Overlaps(note)) count++;
+            if (button.IsUsable && IsCovered(button.Transform)) count++;
         foreach (var list in m_lists)
-            if (((RectTransform)list.Transform).In(room).Overlaps(note)) count++;
+            if (IsCovered(list.Transform)) count++;
         foreach (var picture in m_pictures)
-            if (((RectTransform)picture.Transform).In(room).Overlaps(note)) count += Picture;
+            if (IsCovered(picture.Transform)) count += Picture;
         foreach (var countdown in m_countdowns)
-            if (countdown.Figure.IsActive && ((RectTransform)countdown.Figure.Transform).In(room).Overlaps(note)) count++;
+            if (countdown.Figure.IsActive && IsCovered(countdown.Figure.Transform)) count++;
         if (HxWindow.ActiveWindow is GameScreen && GameHUD.Current?.ControlsHUD is { Owner.IsActive: true } ride)
         {
-            if (ride.Dial.In(room).Overlaps(note)) count++;
-            if (Input.LastDevice == DeviceKind.Touch && ride.TouchButtons.In(room).Overlaps(note)) count++;
+            if (IsCovered(ride.Dial)) count++;
+            if (Input.LastDevice == DeviceKind.Touch && IsCovered(ride.TouchButtons)) count++;
         }
         if (TutorialViewController.Exists && TutorialViewController.Instance.Darkenator is HxTutorialDarkenator darkener)
             foreach (var lit in darkener.LitTargets)
-                if (lit && ((RectTransform)lit.Transform).In(room).Overlaps(note)) count += Highlight;
+                if (lit && IsCovered(lit.Transform)) count += Highlight;
         return count + ShareOnBodies(note);
+
+        bool IsCovered(Transform thing) => ((RectTransform)thing).In(room).Overlaps(note);
     }
 
     /// <summary>The share of the note that lies on horse and rider; heads count more.</summary>
