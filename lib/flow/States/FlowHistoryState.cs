@@ -8,13 +8,6 @@ public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour 
 
     public override FlowState? DestinationState => m_previousState;
 
-    public override void OnInit()
-    {
-        base.OnInit();
-        // Data of the old game must not be passed to the screens of a new one.
-        FlowManager.Instance.OnRestartFlow += Forget;
-    }
-
     public override Task OnPush(FlowContext context)
     {
         FlowManager.Instance.OnStateChangeEnd += OnStateChanged;
@@ -24,7 +17,8 @@ public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour 
 
     public override Task OnEnter(FlowContext context)
     {
-        Forget();
+        m_previousState = null;
+        m_userData = null;
         return base.OnEnter(context);
     }
 
@@ -40,11 +34,5 @@ public sealed class FlowHistoryState(string name, FlowStateBehaviour? behaviour 
         if (place != null && place != ParentDynamicState) return;
         m_previousState = context.TargetActiveState;
         m_userData = context.UserDataOrNull<object>();
-    }
-
-    void Forget()
-    {
-        m_previousState = null;
-        m_userData = null;
     }
 }

@@ -142,6 +142,7 @@ public partial class FlowManager
                 target.Name);
             m_queuedTriggers.Clear();
             ForgetWay();
+            CurrentTransitionState = TransitionState.Idle;
             return;
         }
         UpdateLoadingProgress();

@@ -28,6 +28,7 @@ public sealed class FlowStateObjectPoolScopeHandler(int scopeID) : Component, IS
     public Task OnPop(FlowContext context)
     {
         m_prewarming?.Cancel();
+        m_prewarming?.Dispose();
         m_prewarming = null;
         if (m_isOpen && ObjectPoolManager.Exists) ObjectPoolManager.Instance.PopScope(scopeID);
         m_isOpen = false;

@@ -3,7 +3,7 @@ namespace Quorvik.Advertising;
 /// <summary>A page with offers of partners. The player earns credits there and exchanges them in the game.</summary>
 public abstract class Offerwall
 {
-    public string? PlacementId { get; init; }
+    public string? PlacementId { get; set; }
     /// <summary>The last known number of credits.</summary>
     public abstract int Credits { get; set; }
 

@@ -11,6 +11,7 @@ partial class ConsentManager
         if (MainProvider is not { } provider) return;
         string name = provider.GetType().Name;
         Log.Info(LogID.CONSENT, "{0}", $"""
+
             ===Quorvik Consent Report===
             MainProvider: {name[(name.LastIndexOf('_') + 1)..]} ({provider.PolicyType})
             NetworkState: {NetworkState.CurrentState}

@@ -15,7 +15,7 @@ public sealed partial class SmartTextInputField
         var text = TextComponent.Transform;
         var box = new Box("Caret", text.Pin) { new LayoutElement { LeaveOut = true }, new SmartTextInputSelectionCaret().As(out m_caret) };
         text.Parent!.Owner.Add(box);
-        box.Transform.Index = text.Index;
+        box.Transform.Index = 0;
     }
 
     /// <summary>Shows the caret at once and restarts its blinking.</summary>

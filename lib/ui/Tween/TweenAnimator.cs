@@ -133,8 +133,8 @@ public sealed class TweenAnimator : Component
                     Begin(ExitSequence, SequenceState.Exit);
                     break;
                 case SequenceState.Exit:
-                    ActiveSequence = SequenceState.None;
                     if (DisableSelfOnExitComplete) Owner.Active = false;
+                    ActiveSequence = SequenceState.None;
                     return;
             }
     }

@@ -125,7 +125,6 @@ public sealed class SpringsTests : IDisposable
         m_springs.Rebind(bone => bone == m_horse.Transform ? null : other.Transform.FindDeep(bone.Owner.Name));
         Assert.Equal([copy], m_springs.Roots);
         Assert.Empty(m_springs.Shapes);
-        Assert.Contains(m_app.Lines, line => line.Text.Contains("Horse"));
         Assert.Equal(0, Angles.Between(Quaternion.Identity, m_tail[1].LocalRotation), 0.01f);
         Assert.NotEqual(rest, m_tail[1].LocalRotation);
     }

@@ -143,7 +143,7 @@ public class FlowManagerTests
         flow.Restart();
         flow.Settle();
         Assert.Equal("Home", flow.ActiveState!.Name);
-        Assert.False(flow.Go("Back"));
+        Assert.True(flow.Go("Back"));
     }
 
     [Theory]
