@@ -37,8 +37,8 @@ sealed partial class HxAdvertising
         if (!await CacheVideoAsync(placementId)) return (VideoPlayResult.NoVideo, null);
         if (Advertising.GetVideo(placementId) is not { } video) return (VideoPlayResult.NoVideo, null);
         if (video is RewardedVideoAdUnit unit && unit.IsPlacementCapped(placementId)) return (VideoPlayResult.NoVideo, null);
-        double start = Clock.Now;
         AudioManager.Instance.SetMuteAll(true);
+        double start = Clock.Now;
         try
         {
             if (!video.Show() || !await IsShown(video, start + LongestStart)) return (VideoPlayResult.NoVideo, null);

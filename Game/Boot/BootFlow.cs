@@ -14,6 +14,8 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
 
     public async Task OnPush(FlowContext context)
     {
+        // The game can't start without answers of the backend; the player may retry without limit.
+        using var retry = new VelqorRequestForceRetryScope(true);
         using var noSaves = new GameSaveManager.SuppressGameSaveScope();
         RestartFlowHandler.Initialise();
         ShowIn(FullScreenSetting());
@@ -43,8 +45,6 @@ sealed class BootFlow : Component, IStatePushHandler, IStatePopHandler
     {
         try
         {
-            // The game can't start without answers of the backend; the player may retry without limit.
-            using var retry = new VelqorRequestForceRetryScope(true);
             if (!await SingletonInitialiser.Run(SingletonDependencyProgress))
                 throw new InvalidOperationException("A part of the game could not be started.");
         }

@@ -3,7 +3,7 @@ using Quorvik.Core.Logging;
 using static ScoutingSessionModel;
 
 /// <summary>Manages the wild horses from scouting until they are brought home. Also saves where the last ride ended.</summary>
-sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager, Inventory>
+sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISingletonInitialiser<GameSaveManager>
 {
     /// <summary>Distance in metres from the centre of the valley; saved positions beyond it are invalid.</summary>
     const float FarthestPlace = 10_000;
@@ -37,9 +37,9 @@ sealed partial class ScoutingManager : SceneSingleton<ScoutingManager>, ISinglet
 
     static ScoutingSessionModel? Session => GameSaveManager.CurrentGameState?.ScoutingSession;
 
-    public Task<bool> Initialise(GameSaveManager save, Inventory inventory)
+    public Task<bool> Initialise(GameSaveManager save)
     {
-        inventory.OnItemCountChanged += OnItemCountChanged;
+        Inventory.Instance.OnItemCountChanged += OnItemCountChanged;
         ScoutingCommands.Add();
         Log.Info(LogID.BOOT, "Initialise ScoutingManager finished");
         return Task.FromResult(true);

@@ -68,7 +68,6 @@ sealed partial class HorseStallManager
             AddNewHorseStalls(numStandardStalls, numStandardStallsSubs, numRehabStalls, numRehabStallsSubs);
             onSuccessfulPurchaseAction?.Invoke();
             OnStallPurchased?.Invoke();
-            GameSaveManager.Instance.Save();
             if (numStandardStalls + numStandardStallsSubs > 0)
                 GenericRewardsPopup.LaunchPurchasedHorseStalls(numStandardStalls, numStandardStallsSubs);
         }

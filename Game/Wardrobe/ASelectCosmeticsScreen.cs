@@ -162,12 +162,12 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
         SetEquipMode(mode);
     }
 
-    protected override Task OnLostFocus(FlowContext context)
+    protected override async Task OnLostFocus(FlowContext context)
     {
         ShowMode();
         m_wasSubscribedOnLostFocus = SubscriptionsManager.Instance.IsSubscribed;
+        await base.OnLostFocus(context);
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride();
-        return base.OnLostFocus(context);
     }
 
     protected override async Task OnGainFocus(FlowContext context)

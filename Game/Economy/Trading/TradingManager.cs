@@ -161,6 +161,12 @@ sealed partial class TradingManager : SceneSingleton<TradingManager>, ISingleton
         HxTutorialManager.Instance.GetTradingFunnelStepProgression(step), step == TradingFunnelSteps.FunnelSteps.PimsyNote_Trading,
         step.ToString().Replace('_', '~'));
 
+    protected override void OnDestroy()
+    {
+        if (PlayerXPManager.Exists) PlayerXPManager.Instance.OnPlayerLeveledUp -= OnPlayerLeveledUp;
+        base.OnDestroy();
+    }
+
     void OnPlayerLeveledUp(int previousLevel, int newLevel)
     {
         int unlockLevel = GetTradingUnlockPlayerLevel();

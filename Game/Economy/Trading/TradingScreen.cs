@@ -49,9 +49,9 @@ sealed partial class TradingScreen : HxWindow, IScrollGridProvider, ISelfTrigger
                 m_currentTabTradeDefs.Add(trade);
         m_currentTabTradeDefs.Sort(TradingManager.TradeDefSort);
         if (forceResetScrollGrid) m_currentlySelectedTradeDef = m_currentTabTradeDefs.Count > 0 ? m_currentTabTradeDefs[0] : null;
-        ShowSelected(forceRepopulate: false);
         if (forceResetScrollGrid || m_currentTabTradeDefs.Count != countBefore) m_scrollGrid.ResetAll(resetScrollPosition: true);
         else m_scrollGrid.RefreshVisibleObjects();
+        ShowSelected(forceRepopulate: false);
     }
 
     public static void OnSubscriberUpsell() => NotASubscriberPopup.Launch(SubscriptionBenefit.TradingBonus, showButtonPanel: true);

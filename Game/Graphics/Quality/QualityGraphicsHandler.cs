@@ -27,10 +27,14 @@ sealed class QualityGraphicsHandler : Component
         QualitySettingsManager.Instance.OnQualitySettingChanged += OnQualitySettingChanged;
     }
 
+    protected override void OnDisable()
+    {
+        if (QualitySettingsManager.Exists) QualitySettingsManager.Instance.OnQualitySettingChanged -= OnQualitySettingChanged;
+    }
+
     protected override void OnDestroy()
     {
         if (m_fpsSettingsItem == null) return;
-        if (QualitySettingsManager.Exists) QualitySettingsManager.Instance.OnQualitySettingChanged -= OnQualitySettingChanged;
         SettingsManager.DeregisterSettingChangeListener(Advanced, FPS60, On60FPSToggle);
         SettingsManager.DeregisterSettingChangeListener(Advanced, HighQualityGraphics, OnQualitySlider);
     }

@@ -24,17 +24,18 @@ abstract class ProximityToggleableBase : Component, ITransformProximityObject
 
     protected virtual void HandleEnable()
     {
-        if (!m_isInitialized) Init();
-        m_isInitialized = true;
-        Pause();
         if (ProximityManager.Exists) ProximityManager.Instance.RegisterProximityObject(this);
+        if (m_isInitialized) return;
+        Init();
+        Pause();
+        m_isInitialized = true;
     }
 
     protected virtual void HandleDisable()
     {
-        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
-        IsNear = null;
         Pause();
+        IsNear = null;
+        if (ProximityManager.Exists) ProximityManager.Instance.UnregisterProximityObject(this);
     }
 
     /// <summary>Called when the object is destroyed, after it was paused.</summary>

@@ -41,8 +41,8 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
             ? context.GetUserData<LevelLoadingManager.EnterLevelContextData>().GameModeContext
             : null;
         Choose(mode);
-        AddObservers();
         Log.Info(LogID.GAMEPLAY_SYSTEMS, Owner, "GameplaySystemsManager calling SystemInit()");
+        AddObservers();
         var work = new Task[m_initSystems.Count];
         for (int i = 0; i < work.Length; i++) work[i] = m_initSystems[i].SystemInit(mode);
         await Task.WhenAll(work);
@@ -123,8 +123,6 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
 
     void OnLevelLoaded()
     {
-        // Needed only once, because a reload creates a new manager.
-        FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
         Log.Info(LogID.GAMEPLAY_SYSTEMS, Owner, "GameplaySystemsManager OnLevelLoaded");
         foreach (var system in m_initSystems)
             try { system.OnLevelFinishedLoading(); }
@@ -134,6 +132,8 @@ sealed class GameplaySystemsManager(params AGameplaySystem[] systems) : SceneSin
                 Log.Exception(LogID.GAMEPLAY_SYSTEMS, "{0}", error);
             }
         m_running = true;
+        // Needed only once, because a reload creates a new manager.
+        FlowManager.Instance.OnTransitionCompleted -= OnLevelLoaded;
     }
 
     void OnReloadGameplay() => m_running = false;

@@ -177,6 +177,7 @@ sealed partial class ConversationPopup : HxWindow<ConversationPopup.ContextData>
     protected override async Task OnHide(FlowContext context)
     {
         await base.OnHide(context);
+        GameHUD.Current?.ShowHUD(true);
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.Talk, false);
         m_enable3DBackgroundSetting.Enabled = m_disable3DBackgroundSetting.Enabled = false;
         EndConversation();

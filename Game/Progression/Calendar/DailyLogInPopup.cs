@@ -60,11 +60,11 @@ sealed class DailyLogInPopup : HxWindow
             RewardManager.Instance.GiveReward(state.RewardID, showRewardsPopup: true);
             (state.Claimable, state.Claimed) = (false, true);
         }
+        m_currentSelector!.ClearBadge();
+        ShowClaimReady(false);
         CalendarProgress.SetCurrentProgress(calendar.ID, day, HxTimeKeeper.Instance.GetReliableTimeSinceEpoch());
         GameSaveManager.Instance.Save();
         HxAnalytics.Progress.Reward.CalendarClaimed(calendar.ID, day, "0");
-        m_currentSelector!.ClearBadge();
-        ShowClaimReady(false);
         Calendars.RaiseRewardClaimed();
         ShowBackButton();
     }

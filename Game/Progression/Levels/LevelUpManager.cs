@@ -65,6 +65,13 @@ sealed class LevelUpManager : SceneSingleton<LevelUpManager>, ISingletonInitiali
         PlayerXPManager.Instance.OnPlayerLeveledUp += OnPlayerLevelUp;
     }
 
+    protected override void OnDestroy()
+    {
+        if (ClosetXPManager.Exists) ClosetXPManager.Instance.OnClosetLeveledUp -= OnClosetLevelUp;
+        if (PlayerXPManager.Exists) PlayerXPManager.Instance.OnPlayerLeveledUp -= OnPlayerLevelUp;
+        base.OnDestroy();
+    }
+
     bool MainHubTryShowPlayerLevelUpFlow() => TryShowPlayerLevelUpFlow();
     bool MainHubTryShowClosetLevelUpFlow() => TryShowClosetLevelUpFlow();
 

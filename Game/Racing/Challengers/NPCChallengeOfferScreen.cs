@@ -63,12 +63,12 @@ sealed partial class NPCChallengeOfferScreen : HxWindow<NPCChallengeOfferScreen.
         return Task.CompletedTask;
     }
 
-    protected override Task OnHide(FlowContext context)
+    protected override async Task OnHide(FlowContext context)
     {
+        await base.OnHide(context);
         ShowPlayer();
         m_view?.Dispose();
         m_view = null;
-        return base.OnHide(context);
     }
 
     /// <summary>Includes the item from the surroundings.</summary>

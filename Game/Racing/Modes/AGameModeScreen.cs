@@ -174,10 +174,10 @@ abstract class AGameModeScreen : HxWindow, IScrollGridProvider
         return base.OnLostFocus(context);
     }
 
-    protected override Task OnHide(FlowContext context)
+    protected override async Task OnHide(FlowContext context)
     {
+        await base.OnHide(context);
         PointsCard.Hide();
-        return base.OnHide(context);
     }
 
     IReadOnlyList<GameModeCardData>? Cards => CurrentSelectedTab < 0 ? m_featuredTabData

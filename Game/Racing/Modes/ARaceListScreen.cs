@@ -36,7 +36,6 @@ abstract class ARaceListScreen<TCourse>(GameMode mode, Prefab ftueCard, Prefab s
     protected override bool BuildCardData(List<IReadOnlyList<GameModeCardData>?> tabs)
     {
         m_sortedCourses.Clear();
-        m_anySubscriberCourses = false;
         if (!IsTutorialComplete()) return false;
         bool isSubscribed = SubscriptionsManager.Instance.IsSubscribed;
         for (int rank = 0; rank < (int)Difficulties.NumDifficulties; rank++)

@@ -50,8 +50,9 @@ abstract partial class ARaceManager<TSelf, TDef, TCourse>(GameMode mode, string 
 
     protected override void OnDestroy()
     {
-        m_assetBundleScope.UnloadAssetBundles();
         base.OnDestroy();
+        m_assetBundleScope.UnloadAssetBundles();
+        if (NPCCommunityManager.Exists) NPCCommunityManager.Instance.OnEventChanged -= RefreshAvailableRaces;
     }
 
     /// <summary>Restores the tutorials after one of their races was left early.</summary>

@@ -109,8 +109,8 @@ abstract class ARaceSelectScreen : HxWindow
 
     protected override async Task OnGainFocus(FlowContext context)
     {
-        await base.OnGainFocus(context);
         RefreshUI();
+        await base.OnGainFocus(context);
     }
 
     protected override void OnLanguageChanged() => RefreshUI();

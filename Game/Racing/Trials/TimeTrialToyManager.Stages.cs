@@ -16,7 +16,7 @@ sealed partial class TimeTrialToyManager
         await CountDown(stop);
         var trial = m_currentTrial!;
         LevelLoadingManager.Instance.LevelStart(GameMode.TimeTrials, FrameRateMonitor.TIME_TRIAL_ID, m_currentTrialDef.TimeTrialID,
-            trial.Gates.Count, -1, trial.StartPosition);
+            trial.Gates.Count, -1);
         Running = true;
         OnTimeTrialStart?.Invoke();
         Log.Info(LogID.TIME_TRIALS, "Starting Time Trial {0}", trial.Owner.Name);

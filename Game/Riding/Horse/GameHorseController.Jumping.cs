@@ -41,9 +41,9 @@ sealed partial class GameHorseController
         m_jumpingProgress += deltaTime / m_jumpDuration;
         if (m_jumpingProgress <= 1) return true;
         m_speedBonusStack.AddOrUpdateBonus(GameHorseBonusType.Jump, m_jumpingSpeedBonus, m_jumpingSpeedBonusDuration);
+        OnHorseJumpCompleted?.Invoke();
         m_jumpingProgress = -1;
         m_jumpingCollider = null;
-        OnHorseJumpCompleted?.Invoke();
         return false;
     }
 }

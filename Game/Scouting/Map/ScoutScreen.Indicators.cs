@@ -144,6 +144,13 @@ partial class ScoutScreen
         {
             if (m_indicatorManager.Indicators.FirstOrDefault(IsWanted) is { } indicator)
             {
+                if (indicator.Target is LocationMarker marker)
+                {
+                    Select(indicator);
+                    m_mapController.MoveToLocation(indicator.Position, instant: false);
+                    ZoneDetailsPopup.Launch(marker.LocationId);
+                    return;
+                }
                 EvaluateOnIndicatorTapped(indicator, forceMove: true);
                 if (OpenCard != null) Focus.Begin();
                 return;

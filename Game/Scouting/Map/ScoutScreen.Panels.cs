@@ -87,7 +87,7 @@ partial class ScoutScreen
     void HorseSelected(PlayerHorseModel? horse)
     {
         var horses = PlayerHorseManager.Instance;
-        if (horse != null)
+        if (horse != null && horse.ID != horses.GetCurrentRidingHorse()?.ID)
         {
             horses.SetCurrentRidingHorse(horse.ID);
             GameSaveManager.Instance.Save();

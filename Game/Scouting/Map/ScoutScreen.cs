@@ -113,18 +113,17 @@ sealed partial class ScoutScreen : HxWindow
         return base.OnLostFocus(context);
     }
 
-    protected override Task OnHide(FlowContext context)
+    protected override async Task OnHide(FlowContext context)
     {
+        await base.OnHide(context);
         m_leaves?.Cancel();
         Above.Active = false;
         m_indicatorManager.OnPlayerAssigned -= RevealMap;
         ForgetPlayerPosition();
         m_indicatorManager.Leave();
         MenuFrameOverlay.Instance?.ClearLeaveScreenTriggerOverride(Name);
-        m_closeTriggerOverride = "";
         HxPlayerInput.Instance.EnableActionMap(HxInputActionMap.ScoutMap, false);
         ShowValley();
-        return base.OnHide(context);
     }
 
     protected override void OnDestroy()

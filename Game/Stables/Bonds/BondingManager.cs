@@ -16,7 +16,6 @@ sealed partial class BondingManager : SceneSingleton<BondingManager>, ISingleton
     public const string NO_BORDER_ID = "bb_none";
     const string BondExp = "BondExp";
 
-
     /// <summary>Raised when the XP for the next level are complete. The int is the next level.</summary>
     public event Action<PlayerHorseModel, int>? HorseLevelUpReady;
     /// <summary>Raised when the XP reach a milestone from the settings, for example half of a level. The int is the XP.</summary>

@@ -194,14 +194,14 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
     protected override Task OnBeforeShow(FlowContext context)
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnBeforeShow: {Owner.Name}");
+        s_latestGainFocusWindowStack.Remove(this);
+        s_latestGainFocusWindowStack.Add(this);
         return Task.CompletedTask;
     }
 
     protected override Task OnShow(FlowContext context)
     {
         CrashReportManager.SendCrashLog($"HxWindow::OnShow: {Owner.Name}");
-        s_latestGainFocusWindowStack.Remove(this);
-        s_latestGainFocusWindowStack.Add(this);
         PlayingMusicType = Music(context);
         if (OnLoadStab != null) UiSounds.Play(OnLoadStab);
         if (DisableInputActionMaps && HxPlayerInput.Exists) m_disableInputScope ??= new();
@@ -213,8 +213,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     protected override Task OnGainFocus(FlowContext context)
     {
-        CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         ActiveWindow = Focused = this;
+        CrashReportManager.SendCrashLog($"HxWindow::OnGainFocus: {Owner.Name}");
         m_lastButton = WindowHistory.Enter(this);
         Focus.IgnoresDoublePress = IsQuestion;
         if (IsQuestion && Input.LastDevice is (DeviceKind.Keyboard or DeviceKind.Pad)) Focus.Show();
@@ -233,8 +233,8 @@ abstract class HxWindow : Window, IDarkenatorCanvasHandler
 
     protected override Task OnLostFocus(FlowContext context)
     {
-        CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         PreviousWindow = Owner.Name;
+        CrashReportManager.SendCrashLog($"HxWindow::OnLostFocus: {Owner.Name}");
         s_wasReading = IsForReading;
         WindowHistory.Leave(this);
         if (Focused == this) Focused = null;

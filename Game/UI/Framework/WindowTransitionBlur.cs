@@ -71,7 +71,7 @@ sealed class WindowTransitionBlurExit : WindowTransitionExit
     public float Delay { get; init; }
     public Ease EasingMode { get; init; } = Ease.Linear;
 
-    public override bool IsAnimating => m_fade is { IsRunning: true };
+    public override bool IsAnimating => BlurManager.Exists && BlurManager.Instance.IsAnimating;
 
     public override void Execute()
     {

@@ -3,9 +3,5 @@ using Quorvik.UI;
 /// <summary>Localises a label and always puts the same text before it, such as "+" before a number. This game doesn't use it.</summary>
 sealed class HxLocaliseSmartTextPrefix(string prefix = "") : LocaliseSmartText
 {
-    protected override string Value
-    {
-        get => base.Value.StartsWith(prefix, StringComparison.Ordinal) ? base.Value[prefix.Length..] : base.Value;
-        set => base.Value = prefix + value;
-    }
+    protected override string Value { set => base.Value = prefix + value; }
 }

@@ -7,7 +7,6 @@ sealed class HorseProximityObject : Component, IMapTransformProximityTarget
 
     public void AssignHorse(ScoutingSessionModel.ScoutedHorse horse)
     {
-        ScoutingManager.Instance.OnHorseBefriended -= OnHorseBefriended;
         ScoutingManager.Instance.OnHorseBefriended += OnHorseBefriended;
         bool wasFree = ScoutedHorse == null;
         ScoutedHorse = horse;

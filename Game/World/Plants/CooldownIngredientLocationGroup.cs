@@ -28,6 +28,7 @@ sealed class CooldownIngredientLocationGroup : Component, IStaticProximityObject
 
     protected override void OnStart()
     {
+        ProximityManager.Instance.RegisterProximityObject(this);
         if (CooldownLocations.Count == 0)
             Log.Error(LogID.GAMEPLAY_SYSTEMS, "No CooldownIngredientLocations assigned to CooldownIngredientLocationGroup: {0}",
                 Owner.Name);
@@ -36,7 +37,6 @@ sealed class CooldownIngredientLocationGroup : Component, IStaticProximityObject
             if (location.IngredientItemID != ItemID)
                 Log.Error(LogID.GAMEPLAY_SYSTEMS,
                     "CooldownIngredientLocationGroup '{0}' has multiple different IngredientItemIDs attached to it", Owner.Name);
-        ProximityManager.Instance.RegisterProximityObject(this);
     }
 
     protected override void OnDestroy()

@@ -110,8 +110,8 @@ class PointOfInterest(string id, SceneObject interaction, Transform uncertaintyO
 
     protected override void OnCreate()
     {
-        Interaction.Active = false;
         if (PointOfInterestManager.Exists) PointOfInterestManager.Instance.Register(this);
+        Interaction.Active = false;
     }
 
     protected override void OnEnable() =>

@@ -73,7 +73,7 @@ static class CurrencyTypeLocalisation
     {
         CurrencyType.Soft => "<img=SoftCurrency/> {0:N0}",
         CurrencyType.Premium => "<img=PremiumCurrency/> {0:N0}",
-        CurrencyType.Scout => "<img=ScoutCurrency/> {0:N0}",
+        CurrencyType.Scout => "<img=ScoutEnergy/> {0:N0}",
         CurrencyType.CommunityPoints => "<img=CommunityPoints/> {0:N0}",
         _ => "{0:N0}",
     };

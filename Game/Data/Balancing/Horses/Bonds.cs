@@ -14,7 +14,7 @@ sealed record BondLevelDef
 
 sealed class BondLevelDefTable() : ABalancingDataTable<BondLevelDef>(row => row.Level.ToString())
 {
-    public int GetMaxLevel() => Rows.Count == 0 ? 1 : Rows.Max(row => row.Level);
+    public int GetMaxLevel() => Rows.Count == 0 ? 1 : Rows[^1].Level;
     public BondLevelDef? GetLevelDef(int level) => First(row => row.Level == level);
 
     /// <summary>Returns -1 when no level grants it.</summary>

@@ -39,9 +39,9 @@ sealed class FlagChaseRaceAgentPlayer : AFlagChaseRaceAgent
         ShowBeams();
         if (FinishedRace)
         {
-            Play(m_finalFlagCollectedFx);
             Race?.SetWinningAgent(this);
             Race?.FlagChaseFinished(playerWon: true);
+            Play(m_finalFlagCollectedFx);
             Enabled = false;
             return;
         }

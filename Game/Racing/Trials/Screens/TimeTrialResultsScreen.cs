@@ -32,8 +32,8 @@ sealed partial class TimeTrialResultsScreen : AResultsScreen<TimeTrialResultsScr
     public override void NextOnClick()
     {
         if (m_seenRewards || FlowManager.Instance.IsTransitioning) return;
-        m_seenRewards = true;
         Trials.ConfirmTimeTrialEnd();
+        m_seenRewards = true;
     }
 
     public void RetryOnClick()

@@ -46,8 +46,8 @@ sealed class AIAnimalStateSwimming : AAIAnimalState
         var body = Animal.Transform;
         var way = m_followTarget - body.Position;
         UpdateTarget(m_path, way.LengthSquared());
-        if (way.LengthSquared() <= 1e-10f) return;
         m_currentSwimSpeed += (SwimSpeed - m_currentSwimSpeed) * Math.Clamp(Acceleration, 0, 1);
+        if (way.LengthSquared() <= 1e-10f) return;
         body.Position += Vector3.Normalize(way) * (m_currentSwimSpeed * Clock.Step);
         body.Rotation = Angles.Turn(body.Rotation, Angles.Look(way), RotationSpeed);
     }
