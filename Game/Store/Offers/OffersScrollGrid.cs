@@ -57,7 +57,6 @@ sealed class OffersScrollGrid : Component, IScrollGridProvider
         if (resetSeen) m_seenOfferIDs.Clear();
         m_offers.Clear();
         m_offers.AddRange(Available());
-        m_scrollGrid.ItemInView = NoteSeen;
         if (m_scrollGrid.Provider == null) m_scrollGrid.Provider = this;
         else m_scrollGrid.ResetAll(resetScrollPosition: true);
         return m_offers.Count;
@@ -71,11 +70,6 @@ sealed class OffersScrollGrid : Component, IScrollGridProvider
     {
         var (offer, row, product) = m_offers[itemIndex];
         ((OfferScrollGridItemUI)cell).Init(offer, row, product);
-    }
-
-    void NoteSeen(int groupIndex, int itemIndex)
-    {
-        string offerID = m_offers[itemIndex].OfferDef.OfferID;
-        if (m_seenOfferIDs.Add(offerID)) HxAnalytics.CTAEvent.IAP.Offer(offerID, HxAnalytics.CountType.Impression);
+        if (m_seenOfferIDs.Add(row.OfferID)) HxAnalytics.CTAEvent.IAP.Offer(row.OfferID, HxAnalytics.CountType.Impression);
     }
 }

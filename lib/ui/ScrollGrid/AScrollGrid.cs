@@ -45,11 +45,6 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IFingerSpac
     public bool ReverseZOrderOfRows { get; init; }
 
     public Action? ScrollGridInitialised { get; set; }
-    /// <summary>
-    /// Called with the group and item of each visible cell, whenever the grid has scrolled or its items have changed. Cells that exist
-    /// outside the view are left out.
-    /// </summary>
-    public Action<int, int>? ItemInView { get; set; }
     /// <summary>True when the cells have been shown for the first time.</summary>
     public bool IsInitialised { get; private set; }
     public ScrollView ScrollRect => m_scroll ??= Owner.Get<ScrollView>()
@@ -251,19 +246,9 @@ public abstract partial class AScrollGrid : CanvasPart, ILayoutDone, IFingerSpac
         PopulateGroups(firstRow, lastRow, reposition);
         m_scrollGridPool.UpdateVisibleObjects(first, last, reposition);
         if (MaintainZOrder) UpdateZOrderOfVisibleObjects();
-        ReportItemsInView();
         if (IsInitialised) return;
         IsInitialised = true;
         ScrollGridInitialised?.Invoke();
-    }
-
-    void ReportItemsInView()
-    {
-        if (ItemInView == null) return;
-        // Ignore rows that only touch the edge of the view.
-        var (firstRow, lastRow) = m_rows.FindFirstAndLastVisibleRowIndexes(m_shownAt + 1, m_shownAt + ViewportHeight - 1);
-        var (first, last) = m_rows.ObjectsIn(firstRow, lastRow);
-        for (int i = first; i <= last; i++) ItemInView(m_rows.Objects[i].GroupIdx, m_rows.Objects[i].ItemIndex);
     }
 
     /// <summary>Also creates the rows next to the selected cell, because the arrow keys can only reach existing cells.</summary>

@@ -383,23 +383,6 @@ public class ScrollGridTests
         Assert.InRange(30, grid.FirstVisibleObjIndex, grid.LastVisibleObjIndex);
     }
 
-    [Fact]
-    public void Cells_that_only_exist_for_the_selection_do_not_count_as_visible()
-    {
-        using var screen = new TestScreen();
-        var seen = new SortedSet<int>();
-        var grid = List(screen, new() { ItemInView = (_, item) => seen.Add(item) }, new(50) { TemplateOf = _ => Prefab.Of(Pressable) },
-            height: 350);
-        Focus.Move(Side.Bottom);
-        Focus.Move(Side.Bottom);
-        App.Frame();
-        Assert.True(grid.LastVisibleObjIndex > 3);
-        Assert.Equal([0, 1, 2, 3], seen);
-        grid.ViewportStartPos = 1000;
-        App.Frame();
-        Assert.Equal([0, 1, 2, 3, 10, 11, 12, 13], seen);
-    }
-
     static ScrollGrid List(TestScreen screen, ScrollGrid grid, Items items, float width = 680, float height = 400)
     {
         grid.Provider = items;
