@@ -18,8 +18,6 @@ partial class CosmeticsMannequinsDisplay
     public UITouchCameraControls.InputSetup AvatarRotationSetup { get; init; } = s_underFinger;
     /// <summary>Tells whether the camera is still moving to its next view.</summary>
     public CameraDriver? CameraController { get; init; }
-    /// <summary>The background, which moves with the camera.</summary>
-    public FollowTarget? BgFollowTarget { get; init; }
     public CollectibleTypeCamera[] AvatarCameras { get; init; } = [];
     public CollectibleTypeCamera[] HorseCameras { get; init; } = [];
     /// <summary>The object that is rotated by dragging.</summary>

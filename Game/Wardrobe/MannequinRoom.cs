@@ -54,7 +54,7 @@ sealed class MannequinRoom : Component
             {
                 [HorseCosmeticSlot.Mane] = "mane_long", [HorseCosmeticSlot.Tail] = "tail_long",
             },
-            Horse = horseInstance, Avatar = person.Get<Avatar3DInstance>()!, CameraController = driver, BgFollowTarget = background,
+            Horse = horseInstance, Avatar = person.Get<Avatar3DInstance>()!, CameraController = driver,
             AvatarCameras = !isNear ? [OfPerson(AvatarClothing, 18, TackRoomViews.WholeRider)] :
             [
                 OfPerson(Hat | HairColour | Neckwear, 16, TackRoomViews.Bust),
