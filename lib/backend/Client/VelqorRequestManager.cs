@@ -19,8 +19,7 @@ public sealed class VelqorRequestManager(string gameServerURL, ConnectionConfig 
     public static string LanguageAcceptHeader =>
         LocalisationManager.Exists ? LocalisationManager.Instance.CurrentLanguageDetails?.AcceptHeader ?? "" : "";
 
-    public static string GetAppVersion() => Parameters.AppVersion is { Length: > 0 } version && version != Parameters.UnknownParamString
-        ? version : "1.0";
+    public static string GetAppVersion() => Parameters.AppVersion == Parameters.UnknownParamString ? "1.0" : Parameters.AppVersion;
 
     protected override byte[] CreateRequestBody(Request request, string nonce, byte[] nonceBytes, out byte[] hashInput)
     {
