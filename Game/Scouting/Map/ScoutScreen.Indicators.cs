@@ -144,14 +144,9 @@ partial class ScoutScreen
         {
             if (m_indicatorManager.Indicators.FirstOrDefault(IsWanted) is { } indicator)
             {
-                if (indicator.Target is LocationMarker marker)
-                {
-                    Select(indicator);
-                    m_mapController.MoveToLocation(indicator.Position, instant: false);
-                    ZoneDetailsPopup.Launch(marker.LocationId);
-                    return;
-                }
                 EvaluateOnIndicatorTapped(indicator, forceMove: true);
+                // The region that the player was sent to stays marked.
+                if (indicator.Target is LocationMarker) Select(indicator);
                 if (OpenCard != null) Focus.Begin();
                 return;
             }
