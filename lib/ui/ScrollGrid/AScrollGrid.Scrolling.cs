@@ -5,6 +5,8 @@ namespace Quorvik.UI;
 /// </summary>
 public abstract partial class AScrollGrid : IDragBegin, IDragEnd, IScroll
 {
+    const int NotSet = -2;
+
     ScrollOnInit? m_scrollOnInit;
     Tween? m_currentTween;
     bool m_beginSnapToMiddleRow;
