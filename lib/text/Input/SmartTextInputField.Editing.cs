@@ -12,7 +12,7 @@ public sealed partial class SmartTextInputField
     /// <summary>Inserts the text as if it were typed. Used for pasting.</summary>
     public void Append(string input)
     {
-        foreach (char letter in input)
+        foreach (char letter in input.Replace("\r\n", "\n"))
             if (letter is >= ' ' or '\t' or '\n' or '\r') Append(letter);
     }
 
@@ -47,8 +47,8 @@ public sealed partial class SmartTextInputField
     /// <summary>Deletes the selection, or, without a selection, everything up to the given position.</summary>
     void Delete(int otherwiseTo)
     {
-        m_isLastActionDelete = true;
         if (ReadOnly) return;
+        m_isLastActionDelete = true;
         if (!HasSelection) m_caretSelectPosition = Clamp(otherwiseTo);
         if (!HasSelection) return;
         int place = SelectionStart;
