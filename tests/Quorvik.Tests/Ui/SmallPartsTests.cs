@@ -11,6 +11,8 @@ public class SmallPartsTests
         var timers = TimerManager.Instance;
         var ticks = new List<string>();
         object first = new(), second = new(), late = new();
+        // The last one is called first.
+        timers.RegisterTimer(second, () => Tick("second", true));
         timers.RegisterTimer(first, () =>
         {
             ticks.Add("first");
@@ -19,7 +21,6 @@ public class SmallPartsTests
             return true;
         });
         timers.RegisterTimer(first, () => Tick("ignored", true));
-        timers.RegisterTimer(second, () => Tick("second", true));
         WaitForTick(1);
         Assert.Equal(["first"], ticks);
         WaitForTick(3);
