@@ -129,13 +129,16 @@ sealed class BlurManager : SceneSingleton<BlurManager>
 
     void RefreshState()
     {
-        var newest = m_blurStack.Count > 0 ? m_blurStack[^1] : default;
-        bool shows = m_blurStack.Count > 0 && newest.Color != DarkenatorColor.Disabled;
-        if (shows) SetColor(newest.Color);
-        if (shows) MoveBelowTop();
-        if (m_backdrop.Active == shows) return;
-        m_backdrop.Active = shows;
-        Log.Info(LogID.UI, "Blur: Set state to {0}", shows);
+        bool isUsed = m_blurStack.Count > 0;
+        if (isUsed) SetColor(m_blurStack[^1].Color);
+        ChangeState(isUsed && m_blurStack[^1].Color != DarkenatorColor.Disabled);
+    }
+
+    void ChangeState(bool state)
+    {
+        if (state) MoveBelowTop();
+        m_backdrop.Active = state;
+        Log.Info(LogID.UI, "Blur: Set state to {0}", state);
     }
 
     /// <summary>The order of windows can change, so the backdrop is moved below the topmost one again.</summary>
