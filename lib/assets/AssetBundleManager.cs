@@ -74,6 +74,8 @@ public sealed partial class AssetBundleManager
         return error == null ? bundle : null;
     }
 
+    public Bundle? GetLoadedAssetBundle(string assetBundleName) => GetLoadedAssetBundle(assetBundleName, out _);
+
     /// <summary>Adds the operations that are still loading the bundle or one of its dependencies.</summary>
     internal void GetDownloadingBundleDependencies(string assetBundleName, List<AssetBundleDownloadOperation> operations)
     {

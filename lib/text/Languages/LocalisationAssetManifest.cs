@@ -26,7 +26,7 @@ public sealed class LocalisationAssetManifest(string folder) : LocalisationManif
         try
         {
             LoadedData = await Load(string.Format(ASSET_NAME_FORMAT, ActiveLanguage)) is { } texts ? StringTableData.Read(texts) : null;
-            bool hasSprites = AssetBundleManager.Instance.GetLoadedAssetBundle(m_assetBundleName, out _)?.Assets.Contains(sprites) == true;
+            bool hasSprites = AssetBundleManager.Instance.GetLoadedAssetBundle(m_assetBundleName)?.Assets.Contains(sprites) == true;
             LoadedSpriteData = hasSprites && await Load(sprites) is { } pictures ? BundledSpriteTableData.Read(pictures) : null;
         }
         // Treat a damaged table as missing.
