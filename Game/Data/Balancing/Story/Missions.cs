@@ -41,13 +41,16 @@ sealed class MissionObjectiveTable() : ABalancingDataTable<MissionObjective>(row
 /// <summary>A set of daily missions. Both limits of the level are inclusive.</summary>
 sealed record DailyObjectivesSet
 {
+    /// <summary>The limits of sets that name none.</summary>
+    const int SMALL_LEVEL = 0, BIG_LEVEL = 99;
+
     public string DailySetID { get; init; } = "";
     public string MissionID { get; init; } = "";
     public string BonusRewardID { get; init; } = "";
-    public int MinImpactLevel { get; init; }
-    public int MaxImpactLevel { get; init; } = 99;
-    public int MinClosetLevel { get; init; }
-    public int MaxClosetLevel { get; init; } = 99;
+    public int MinImpactLevel { get; init; } = SMALL_LEVEL;
+    public int MaxImpactLevel { get; init; } = BIG_LEVEL;
+    public int MinClosetLevel { get; init; } = SMALL_LEVEL;
+    public int MaxClosetLevel { get; init; } = BIG_LEVEL;
 }
 
 sealed class DailyObjectiveTable() : ABalancingDataTable<DailyObjectivesSet>(row => row.DailySetID)
