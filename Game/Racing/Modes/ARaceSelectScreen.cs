@@ -136,7 +136,7 @@ abstract class ARaceSelectScreen : HxWindow
     {
         if (!HxTimeKeeper.Exists || Races is not { } races) return false;
         if (races.GetTimeTillRollover() < 1) races.TryRefreshRaceIDs();
-        RefreshTimerText();
+        else RefreshTimerText();
         return true;
     }
 
