@@ -99,13 +99,13 @@ public abstract class NotificationManager<T> : SimpleSingleton<T> where T : Noti
     {
         DefaultSave.Instance.SetBool(NotificationPermissions.HAS_PERMISSION_KEY, isAllowed);
         DefaultSave.Instance.SetBool(NotificationPermissions.HAS_ASKED_KEY, true);
-        DefaultSave.Instance.Save();
+        DefaultSave.Instance.SaveAsync().Forget();
     }
 
     static void KeepRegistered(bool isRegistered)
     {
         DefaultSave.Instance.SetBool(NotificationPermissions.HAS_REGISTERED_KEY, isRegistered);
-        DefaultSave.Instance.Save();
+        DefaultSave.Instance.SaveAsync().Forget();
     }
 
     void AddSystemListeners()
