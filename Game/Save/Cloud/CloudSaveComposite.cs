@@ -1,4 +1,5 @@
 using Quorvik.CloudSave;
+using Quorvik.Localisation;
 using Quorvik.UI;
 
 /// <summary>Shows one of two saved games: where it is stored, its progress, and the button that selects it.</summary>
@@ -38,6 +39,14 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
         };
     }
 
+    /// <summary>Which state of the game it is, or which parts of it are damaged.</summary>
+    public static LocalisedValue Subtitle(CloudProfile? profile)
+    {
+        if (profile is { IsLocal: false }) return Words.Of(s_cloud.SubtitleKey);
+        return GameSaveManager.NamesOfLosses() is { Length: > 0 } lost ? Words.Of("cloud_conflict.local.damaged", lost)
+            : Words.Of(s_local.SubtitleKey);
+    }
+
     /// <summary>The values that describe a saved game, one below the other.</summary>
     public static Box Values(CloudProfile? profile) => new("Values")
     {
@@ -58,8 +67,7 @@ sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
         bool isLocal = cloudProfile?.IsLocal != false;
         var content = isLocal ? s_local : s_cloud;
         m_titleText.Get<LocaliseSmartText>()!.Key = content.TitleKey;
-        m_subtitleText.Get<LocaliseSmartText>()!.SetText(isLocal && GameSaveManager.NamesOfLosses() is { Length: > 0 } lost
-            ? Words.Of("cloud_conflict.local.damaged", lost) : Words.Of(content.SubtitleKey));
+        m_subtitleText.Get<LocaliseSmartText>()!.SetText(Subtitle(cloudProfile));
         Icon.Show(isLocal, CloudSaveIconUI.SymbolType.None);
         ClearValues();
         m_valuesContainer.Add(Values(cloudProfile));

@@ -41,6 +41,7 @@ sealed class HxCloudSaveConfirmationPopup
         return StartQuestionPage.Build(nameof(HxCloudSaveConfirmationPopup), Ui.Popup(profile.IsLocal ? LOCAL_BUTTON : CLOUD_BUTTON,
             [
                 new Box("Icons") { new Row { Spacing = Gap.Wide, Alignment = Align.Centre }, chosen, other },
+                Ui.Text(CloudSaveComposite.Subtitle(profile), colour: Palette.InkSoft),
                 CloudSaveComposite.Values(profile),
                 Ui.Text(Words.Of(profile.IsLocal ? LOCAL_WARNING : CLOUD_WARNING)),
                 CloudSaveComposite.Player(profile),
