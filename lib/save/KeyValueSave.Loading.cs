@@ -14,8 +14,8 @@ public partial class KeyValueSave
     public event Action<KVSChunkCorruptedException>? ReadException;
 
     /// <summary>
-    /// Reads the save again. Objects that were handed out before stay valid and get the loaded values. Returns false if there are unsaved
-    /// changes (unless forced), or if a part is lost.
+    /// Reads the save again. Objects that were handed out before stay valid and get the loaded values. Returns false while the save is
+    /// being loaded or saved, if there are unsaved changes (unless forced), or if a part is lost.
     /// </summary>
     public bool Load(bool forceLoad = false)
     {
@@ -29,7 +29,9 @@ public partial class KeyValueSave
     public async Task<bool> LoadAsync(bool forceLoad = false, Action<bool>? onComplete = null)
     {
         bool isLoaded = false;
-        if (MayLoad(forceLoad))
+        if (LoadSaveState != KVSLoadSaveState.None)
+            Log.Error(LogID.KVS, "Cannot load KVS file, an async operation is already in progress! {0}", LoadSaveState);
+        else if (MayLoad(forceLoad))
         {
             Contents? save, backup;
             LoadSaveState = KVSLoadSaveState.Loading;
@@ -80,11 +82,6 @@ public partial class KeyValueSave
 
     bool MayLoad(bool forceLoad)
     {
-        if (LoadSaveState != KVSLoadSaveState.None)
-        {
-            Log.Error(LogID.KVS, "Cannot load KVS file, an async operation is already in progress! {0}", LoadSaveState);
-            return false;
-        }
         if (!HasUnsavedModifications || forceLoad) return true;
         Log.Warning(LogID.KVS, "Attempted to load with local modifications! Did not load data!");
         return false;

@@ -146,7 +146,7 @@ public partial class KeyValueSave
         try { parser = chunk.Parse<T>(); }
         catch (Exception error) when (KVSCustomChunk.IsBadData(error))
         {
-            Log.Error(LogID.KVS, "Chunk {0} can't be read: {1}", typeof(T).Name, error.Message);
+            Log.Error(LogID.KVS, "GetCustomChunk failed - {0} | {1}", typeof(T).Name, error.Message);
             return false;
         }
         // Some values could not be read and will be missing in the next save, so keep a copy of the file.
