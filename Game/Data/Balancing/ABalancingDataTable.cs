@@ -68,11 +68,4 @@ abstract class ABalancingDataTable<TRow>(Func<TRow, string>? id = null, string? 
             if (match(row)) found.Add(row);
         return found;
     }
-
-    /// <summary>
-    /// For tables whose rows apply from a certain number on: returns the row with the highest number that has been reached, or the lowest
-    /// row if none has.
-    /// </summary>
-    protected TRow? Reached(int number, Func<TRow, int> from) =>
-        Rows.Where(row => from(row) <= number).MaxBy(from) ?? Rows.MinBy(from);
 }
