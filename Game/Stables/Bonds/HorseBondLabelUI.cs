@@ -20,9 +20,8 @@ sealed class HorseBondLabelUI(LocaliseTextBase nameText) : Component, IInformati
 
     public void Show(HorseModel horse)
     {
-        // The title may have been removed from the tables since the game was saved.
-        Owner.Active = horse is PlayerHorseModel { BondLabel: { Length: > 0 } label }
-            && BalancingManager.Get<BondHorseLabelsTable>().TryGet(label, out _);
-        if (Owner.Active) nameText.Key = ((PlayerHorseModel)horse).BondLabel!;
+        string title = (horse as PlayerHorseModel)?.BondLabel ?? "";
+        Owner.Active = title.Length > 0;
+        if (title.Length > 0) nameText.Key = title;
     }
 }
