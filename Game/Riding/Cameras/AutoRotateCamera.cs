@@ -25,9 +25,10 @@ sealed class AutoRotateCamera : Component, IPinchZoomHandler
 
     public void Reset()
     {
-        if (m_targetCharacter != null) (m_targetManualXAngle, m_pitch, m_yaw) = (0, 0, m_targetCharacter.GetCurrentYRotAngle());
         m_currentZoom = m_targetZoom = m_defaultZoom;
-        Transform.Rotation = Angles.Yaw(m_yaw);
+        if (m_targetCharacter == null) return;
+        m_targetManualXAngle = 0;
+        Transform.Rotation = Angles.Yaw(m_targetCharacter.GetCurrentYRotAngle());
     }
 
     public void UpdateRotationTargetsFromDrag(float dragDeltaX, float dragDeltaY)
@@ -60,6 +61,8 @@ sealed class AutoRotateCamera : Component, IPinchZoomHandler
     protected override void OnUpdate()
     {
         if (m_targetCharacter == null) return;
+        var angles = Angles.ToEuler(Transform.Rotation);
+        (m_pitch, m_yaw) = (angles.X, angles.Y);
         var stick = HxPlayerInput.Instance.GetVector2Value(HxInputAction.CameraRotation);
         if (stick == default) m_manualMode = false;
         else
