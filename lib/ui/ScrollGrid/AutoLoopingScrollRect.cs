@@ -29,7 +29,7 @@ public sealed class AutoLoopingScrollRect : LoopingScrollRect
         if (wasHeld == isHeld) return;
         if (isHeld)
         {
-            (m_driven, Speed) = (Speed.Y, Vector2.Zero);
+            (m_driven, Speed) = (Speed.Y + m_currentConstantVelocity, Vector2.Zero);
             Stand();
             return;
         }
