@@ -12,6 +12,8 @@ sealed class LerpingProgressBarUI(ImageSlicedFilled fill) : Component, IProgress
     /// <summary>The value that is visible at the moment.</summary>
     public float DisplayedProgress { get; private set; }
 
+    public void SetProgress(float value) => Progress = value;
+
     /// <summary>Does nothing if the total is 0.</summary>
     public void SetProgress(float amount, float total)
     {

@@ -119,6 +119,10 @@ public partial class FlowManager : Singleton<FlowManager>
         else Log.Error(LogID.FLOW_SYSTEM, "EnqueueTrigger is designed for use during a transition. Use Trigger instead.");
     }
 
+    /// <summary>Like EnqueueTrigger, without a loading screen.</summary>
+    public void QueueTrigger(string name) => EnqueueTrigger(name);
+    public void QueueTrigger<T>(string name, T contextData) => EnqueueTriggerWithContext(name, contextData);
+
     /// <summary>Fires the triggers one after another, each from the state that the last one has reached.</summary>
     public bool ChainTriggers(IReadOnlyList<TriggerCommand>? commands)
     {
