@@ -10,10 +10,9 @@ public static partial class TopicHelper
 
     public static void ValidateCategoryFormat(string? category)
     {
-        if (category == null) throw new ArgumentException("Topic category name must be non-null", nameof(category));
+        if (category == null) throw new ArgumentException("Topic category name must be non-null");
         if (category.Length > 0 && !CategoryFormat().IsMatch(category))
-            throw new ArgumentException($"Topic category name \"{category}\" does not pass regex requirement: {CategoryPattern}",
-                nameof(category));
+            throw new ArgumentException($"Topic category name \"{category}\" does not pass regex requirement: {CategoryPattern}");
     }
 
     public static bool ValidateTopicFormat(string topic) => TopicFormat().IsMatch(topic);
@@ -24,11 +23,11 @@ public static partial class TopicHelper
     /// <summary>Throws if the service would refuse the name.</summary>
     public static string FormatTopic(Category? category, string? name)
     {
-        if (category == null) throw new ArgumentException($"Missing topic category for name {name}", nameof(category));
-        if (string.IsNullOrEmpty(name)) throw new ArgumentException($"Missing topic name for category {category.Name}", nameof(name));
+        if (category == null) throw new ArgumentException($"Missing topic category for name {name}");
+        if (string.IsNullOrEmpty(name)) throw new ArgumentException($"Missing topic name for category {category.Name}");
         string topic = category.Name.Length == 0 ? name : $"{category.Name}{Separator}{name}";
         return ValidateTopicFormat(topic) ? topic
-            : throw new ArgumentException($"Topic \"{topic}\" does not pass regex requirement: {TopicPattern}\n", nameof(name));
+            : throw new ArgumentException($"Topic \"{topic}\" does not pass regex requirement: {TopicPattern}\n");
     }
 
     [GeneratedRegex(CategoryPattern, RegexOptions.CultureInvariant)]
