@@ -31,6 +31,7 @@ sealed partial class TimeTrialOverviewScreen : HxWindow
         m_startTimeTrialButton.Get<HxButton>()!.Interactable = canRide;
         (m_selectAvailableHorseUI.Active, m_traits.Active) = (!canRide, canRide);
         if (horse == null) return;
+        RaceOverview.Explain(m_selectAvailableHorseUI, horse);
         m_poster.Show(horse, canRide);
         m_horseComposite.Show(horse);
     }
