@@ -49,8 +49,11 @@ sealed class SettingsAudioSlider : SettingsToggle
     }
 
     /// <summary>Switches between muted and the former volume. A muted volume is stored as a negative number.</summary>
-    public override void OnTogglePressed() =>
-        OnSliderValueChanged(Item.BoolValue ? -m_latestValue : Math.Max(Math.Abs(m_latestValue), MIN_SLIDER_THRESHOLD));
+    public override void OnTogglePressed()
+    {
+        base.OnTogglePressed();
+        OnSliderValueChanged(Item.BoolValue ? Math.Max(Math.Abs(m_latestValue), MIN_SLIDER_THRESHOLD) : -m_latestValue);
+    }
 
     sealed class Mute(Action pressed) : Component, ISubmit
     {
