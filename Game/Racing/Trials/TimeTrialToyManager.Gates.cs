@@ -3,7 +3,6 @@ using Quorvik.Core.Logging;
 /// <summary>Handles passed and missed gates.</summary>
 sealed partial class TimeTrialToyManager
 {
-
     static readonly int s_gateLayer = Layers.Number(TrialCheckpoint.GateLayer), s_missedLayer = Layers.Number(TrialCheckpoint.MissedLayer);
 
     /// <summary>Called when the next gate was passed.</summary>
