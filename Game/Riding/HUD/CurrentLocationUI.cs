@@ -28,13 +28,14 @@ sealed class CurrentLocationUI : Component
     protected override void OnCreate()
     {
         PlayerGameHorseController.OnPlayerZoneChanged += OnPlayerZoneChanged;
-        Show(PlayerUtils.GetCurrentLocationID());
+        Refresh();
     }
 
-    void OnPlayerZoneChanged(ZoneId zone) => Show(ZoneManager.Instance.GetLocationID(zone));
+    void OnPlayerZoneChanged(ZoneId zone) => Refresh();
 
-    void Show(string? id)
+    void Refresh()
     {
+        string? id = PlayerUtils.GetCurrentLocationID();
         var location = string.IsNullOrEmpty(id) ? null : BalancingManager.Get<LocationDefTable>().Get(id);
         LocationNameUI.Active = location != null;
         if (location == null || id == m_currentLocation) return;
