@@ -98,6 +98,7 @@ sealed class GameManager : AGameplaySystem
     {
         if (!LevelLoadingManager.Instance.ReloadGame(gameModeContext)) return false;
         s_reloading.All?.Invoke();
+        m_refreshTimer = RefreshTimerInterval;
         return true;
     }
 
@@ -135,6 +136,7 @@ sealed class GameManager : AGameplaySystem
     {
         GameModeContext = mode;
         m_currentHorse = mode?.GetPlayerHorseModelOverride() ?? PlayerHorseManager.Instance.GetCurrentRidingHorse();
+        m_refreshTimer = RefreshTimerInterval;
         return Task.CompletedTask;
     }
 
