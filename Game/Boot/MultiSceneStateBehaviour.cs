@@ -31,18 +31,23 @@ sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneSta
     {
         if (!TakeSceneDefs(context)) return;
         await base.LoadScenes(context);
-        string active = context.GetUserData<IBundleMultiSceneStateData>().ActiveScene;
         using (new StopwatchLog("Loading scenes"))
+        {
+            Log.Info(LogID.HX_CORE, "MultiSceneStateBehaviour:{0}:Load (Frame:{1})", Owner.Name, Clock.Frame);
+            var loading = new List<Task>();
             foreach (var (name, bundle) in m_extraSceneDefs)
             {
                 var scene = new LoadedScene();
                 m_extraScenes.Add(scene);
-                if (!scene.TryAdopt(new(name, bundle))) await scene.Load(new(name, bundle));
-                if (name != active) continue;
-                m_extraSceneWasActiveScene = true;
-                PushActiveScene(scene.Scene!);
+                if (!scene.TryAdopt(new(name, bundle))) loading.Add(scene.Load(new(name, bundle)));
             }
+            await Task.WhenAll(loading);
+        }
         Log.Info(LogID.HX_CORE, "MultiSceneStateBehaviour:{0}:Load Complete! (FrameMain:{1})", Owner.Name, Clock.Frame);
+        string activeScene = context.GetUserData<IBundleMultiSceneStateData>().ActiveScene;
+        int active = m_extraSceneDefs.FindIndex(scene => scene.SceneName == activeScene);
+        m_extraSceneWasActiveScene = active >= 0;
+        if (m_extraSceneWasActiveScene) PushActiveScene(m_extraScenes[active].Scene!);
     }
 
     protected override void CollectHandlers()
@@ -55,7 +60,7 @@ sealed class MultiSceneStateBehaviour(PlatformSceneField targetScene) : SceneSta
     {
         if (m_extraSceneWasActiveScene) PopActiveScene();
         m_extraSceneWasActiveScene = false;
-        foreach (var scene in m_extraScenes) await scene.Unload();
+        await Task.WhenAll(m_extraScenes.Select(static scene => scene.Unload()));
         m_extraScenes.Clear();
         await base.UnloadScenes();
     }
