@@ -1,7 +1,16 @@
+using HorseMotion;
+
 /// <summary>Plays particle effects where a hoof hits the ground: dust, grass or splashes.</summary>
 sealed class GameHorseFootfallVFXHandler : Component
 {
+    static readonly FootfallSetup[] s_footfallSetups =
+    [
+        Setup(Hoof.RightFore, Bone.ForeHoofR, Bone.ForeCannonR), Setup(Hoof.LeftFore, Bone.ForeHoofL, Bone.ForeCannonL),
+        Setup(Hoof.RightHind, Bone.HindHoofR, Bone.HindCannonR), Setup(Hoof.LeftHind, Bone.HindHoofL, Bone.HindCannonL),
+    ];
+
     public required GameHorseController HorseController { get; init; }
+    public FootfallSetup[] FootfallSetups => s_footfallSetups;
     /// <summary>The first entry that matches the ground is used.</summary>
     public required GroundTypeFootfallFXSetup[] FootfallFXSetups { get; init; }
 
@@ -38,4 +47,7 @@ sealed class GameHorseFootfallVFXHandler : Component
         }
         return null;
     }
+
+    static FootfallSetup Setup(Hoof hoof, Bone foot, Bone knee) =>
+        new(new($"{hoof}"), Skeleton.Path[(int)foot], Skeleton.Path[(int)knee], RaycastStartOffset: -0.3f, RaycastEndOffset: 0);
 }

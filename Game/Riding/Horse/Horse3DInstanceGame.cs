@@ -5,21 +5,14 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
 {
     public override GameHorseController HorseController => m_horseController;
     public HorseCollisionHandler? CollisionHandler => HorseController.CollisionHandler;
-    public FootfallSetup[] FootfallSetups => s_footfallSetups;
-
-    static readonly FootfallSetup[] s_footfallSetups =
-    [
-        Setup(Hoof.RightFore, Bone.ForeHoofR, Bone.ForeCannonR), Setup(Hoof.LeftFore, Bone.ForeHoofL, Bone.ForeCannonL),
-        Setup(Hoof.RightHind, Bone.HindHoofR, Bone.HindCannonR), Setup(Hoof.LeftHind, Bone.HindHoofL, Bone.HindCannonL),
-    ];
+    public FootfallSetup[] FootfallSetups => m_footfalls.FootfallSetups;
 
     GameHorseController m_horseController = null!;
-    GameHorseAudioController? m_audio;
-    GameHorseFootfallVFXHandler? m_footfalls;
+    GameHorseAudioController m_audio = null!;
+    GameHorseFootfallVFXHandler m_footfalls = null!;
 
     /// <summary>Sets the parts of the horse.</summary>
-    public Horse3DInstanceGame With(GameHorseController controller, GameHorseAudioController? audio,
-        GameHorseFootfallVFXHandler? footfalls)
+    public Horse3DInstanceGame With(GameHorseController controller, GameHorseAudioController audio, GameHorseFootfallVFXHandler footfalls)
     {
         (m_horseController, m_audio, m_footfalls) = (controller, audio, footfalls);
         return this;
@@ -27,10 +20,7 @@ class Horse3DInstanceGame : Horse3DInstance, IFootfallProximityObject
 
     public void OnFootfallTriggered(int footIndex, GroundType groundType, Vector3 hitPoint)
     {
-        m_audio?.OnHorseFootfall(groundType, hitPoint, isFore: footIndex <= (int)Hoof.LeftFore);
-        m_footfalls?.OnFootfallTriggered(footIndex, groundType, hitPoint);
+        m_audio.OnHorseFootfall(groundType, hitPoint, isFore: footIndex <= (int)Hoof.LeftFore);
+        m_footfalls.OnFootfallTriggered(footIndex, groundType, hitPoint);
     }
-
-    static FootfallSetup Setup(Hoof hoof, Bone foot, Bone knee) =>
-        new(new($"{hoof}"), Skeleton.Path[(int)foot], Skeleton.Path[(int)knee], RaycastStartOffset: -0.3f, RaycastEndOffset: 0);
 }
