@@ -274,7 +274,7 @@ sealed partial class RewardItemUI : ScrollGridObject, IInformationView<RewardIte
 
     void ShowPicture(string icon, string nameKey = "")
     {
-        m_picture.SetSprite(Skin.Icon(icon), AAsyncImageFadeMode.NoFade);
+        m_picture.SetSprite(Skin.Icon(icon), doFade: false);
         m_picture.Owner.Active = true;
         if (nameKey.Length > 0) ShowName(nameKey);
     }

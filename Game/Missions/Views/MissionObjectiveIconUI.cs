@@ -25,7 +25,7 @@ sealed class MissionObjectiveIconUI(SpriteAsyncImage picture) : Component, IInfo
         };
         if (item.Length > 0 && Inventory.Instance.ItemIconDatabase.GetIcon(item) is { } sprite)
             picture.LoadSprite(sprite, AAsyncImageFadeMode.FadeWhenChanged, AAsyncImageFadeType.OnlyFadeIn);
-        else picture.SetSprite(Skin.Icon(IconOf(row)), AAsyncImageFadeMode.NoFade);
+        else picture.SetSprite(Skin.Icon(IconOf(row)), doFade: false);
     }
 
     public static string IconOf(AObjective? row) => row switch

@@ -7,7 +7,7 @@ sealed class InventoryItemFlyUp(SpriteAsyncImage icon) : FlyUp
     {
         if (!string.IsNullOrEmpty(itemID) && Inventory.Instance.ItemIconDatabase.GetIcon(itemID) is { } image)
             icon.LoadSprite(image, AAsyncImageFadeMode.NoFade);
-        else icon.SetSprite(Skin.Icon("bag"), AAsyncImageFadeMode.NoFade);
+        else icon.SetSprite(Skin.Icon("bag"), doFade: false);
         base.Fly(flight, itemID);
     }
 }

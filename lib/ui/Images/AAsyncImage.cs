@@ -51,6 +51,10 @@ public abstract class AAsyncImage<T> : Component where T : class
         if (IsOn) Begin(asset, fadesOut, fadesIn: fadeMode != AAsyncImageFadeMode.NoFade);
     }
 
+    /// <summary>True also fades a picture that is already shown.</summary>
+    public void Set(T? asset, bool forceFadeInOut) =>
+        Set(asset, forceFadeInOut ? AAsyncImageFadeMode.AlwaysFade : AAsyncImageFadeMode.FadeWhenChanged);
+
     /// <summary>Hides the picture at once.</summary>
     public void ResetImage()
     {

@@ -10,8 +10,12 @@ public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
 
     public void LoadSprite(SpriteResourceField? sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
         AAsyncImageFadeType fadeType = AAsyncImageFadeType.FadeOutThenIn) => Set(sprite, fadeMode, fadeType);
+    /// <summary>True also fades a sprite that is already shown.</summary>
+    public void LoadSprite(SpriteResourceField? sprite, bool doFade) => Set(sprite, doFade);
 
     public void UnloadSprite(AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged) => Set(null, fadeMode);
+    /// <summary>Fades out with either value.</summary>
+    public void UnloadSprite(bool doFade) => Set(null, doFade);
 
     /// <summary>Shows a sprite that is already loaded.</summary>
     public void SetSprite(Sprite sprite, AAsyncImageFadeMode fadeMode = AAsyncImageFadeMode.FadeWhenChanged,
@@ -27,6 +31,9 @@ public sealed class SpriteAsyncImage : AAsyncImage<SpriteResourceField>
         if (fadeType == AAsyncImageFadeType.OnlyFadeIn) AlphaGroup.Alpha = 0;
         FadeOutAndIn(() => Image.Sprite = sprite);
     }
+
+    public void SetSprite(Sprite sprite, bool doFade) =>
+        SetSprite(sprite, doFade ? AAsyncImageFadeMode.AlwaysFade : AAsyncImageFadeMode.NoFade);
 
     protected override Task Load(SpriteResourceField asset) => asset.Load();
     protected override bool IsImageSet() => Image.Sprite != null;
