@@ -27,13 +27,15 @@ sealed partial class NPCChallengerManager
     /// <summary>The reward of the course or competition itself for five stars; null when there is none.</summary>
     public RewardItemList? GetModeRewards(GameMode mode, string eventID)
     {
+        // Unlike races, shows pay less amber and fewer scout tokens for fewer stars.
+        if (mode == GameMode.StyleEvent)
+            return GetEventDef<DressUpCompDef>(mode, eventID) is { } comp ? DressUpRewards.ForTarget(comp, isSubscriberEvent: false) : null;
         float share = TimeTrialManager.GetRewardMultiplierForStarIncrements(TimeTrialManager.TARGET_TIME_STAR_SCORE);
         var category = RewardItem.RewardCategory.Normal;
         string? rewardID = null;
         switch (mode)
         {
             case GameMode.TimeTrials: rewardID = GetEventDef<TimeTrialDef>(mode, eventID)?.MaxRewardID; break;
-            case GameMode.StyleEvent: rewardID = GetEventDef<DressUpCompDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.BarrelRacing: rewardID = GetEventDef<BarrelRaceDef>(mode, eventID)?.MaxRewardID; break;
             case GameMode.FlagChase when GetEventDef<FlagChaseRaceDef>(mode, eventID) is { } race:
                 rewardID = race.MaxRewardID;

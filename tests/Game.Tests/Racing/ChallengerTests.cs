@@ -134,6 +134,18 @@ public class ChallengerTests
     }
 
     [Fact]
+    public void The_offer_for_a_show_promises_no_more_than_five_stars_pay()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        const string Show = "sporty_horse_middle";
+        var paid = DressUpRewards.ForStars(BalancingManager.Get<DressUpCompDefTable>().Get(Show)!, subscriberEvent: false, 25);
+        var promised = Challengers.GetModeRewards(GameMode.StyleEvent, Show)!;
+        Assert.Equal((paid.PC, paid.ScoutTokens), (Promised(CurrencyType.Premium), Promised(CurrencyType.Scout)));
+
+        int Promised(CurrencyType currency) => promised.Rewards.FirstOrDefault(reward => reward.CurrencyType == currency)?.Amount ?? 0;
+    }
+
+    [Fact]
     public void Every_type_of_challenge_has_goals_and_a_rider()
     {
         using var game = new TestGame(PracticeGame.AddShares);
