@@ -12,8 +12,8 @@ sealed class TextPictures : AInlineImageSet
         ["SoftCurrency"] = ("coin-shoe", false), ["PremiumCurrency"] = ("amber", false), ["ScoutCurrency"] = ("coin-clover", false),
         ["ScoutEnergy"] = ("scout-energy", false), ["CommunityPoints"] = ("rosette", false),
         ["GameModeEnergy"] = ("energy", false), ["IVIWatchEnergy"] = ("play", false),
-        ["Timer"] = ("clock", true), ["Lock"] = ("lock", true), ["Arrow"] = ("arrow-right", true), ["MissionHorse"] = ("horse-head", true),
-        ["ClosetXP"] = ("hanger", true), ["BulletPoint"] = ("bullet", true),
+        ["Timer"] = ("clock", true), ["Lock"] = ("lock", true), ["Arrow"] = ("arrow-right", true), ["ArrowLeft"] = ("arrow-left", true),
+        ["MissionHorse"] = ("horse-head", true), ["ClosetXP"] = ("hanger", true), ["BulletPoint"] = ("bullet", true),
     };
 
     readonly Dictionary<string, InlineImageInfo?> m_known = [];
@@ -21,8 +21,12 @@ sealed class TextPictures : AInlineImageSet
 
     public TextPictures() => m_byKey = m_known.GetAlternateLookup<ReadOnlySpan<char>>();
 
-    public override InlineImageInfo? GetByKey(ReadOnlySpan<char> key) =>
-        m_byKey.TryGetValue(key, out var known) ? known : m_known[key.ToString()] = Picture(key.ToString());
+    public override InlineImageInfo? GetByKey(ReadOnlySpan<char> key)
+    {
+        // The arrow points to what follows it.
+        if (key is "Arrow" && LayoutGroup.BeginsAtRight) key = "ArrowLeft";
+        return m_byKey.TryGetValue(key, out var known) ? known : m_known[key.ToString()] = Picture(key.ToString());
+    }
 
     static InlineImageInfo? Picture(string key)
     {
