@@ -75,6 +75,9 @@ sealed partial class StoryHubScreen : HxWindow
             if (StoryManager.Instance.IsCurrentMissionUnlocked(m_storyline))
             {
                 m_currentlySelectedMission = StoryManager.Instance.GetCurrentMission(m_storyline);
+                // Otherwise the first mission of a chapter would be selected but not visible in the list.
+                if (m_currentlySelectedMission is { ChapterNum: var chapter } && !m_expandedChapters.Contains(chapter))
+                    m_expandedChapters.Add(chapter);
                 InitMissionList();
             }
         }
