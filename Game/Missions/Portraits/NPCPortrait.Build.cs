@@ -45,12 +45,7 @@ sealed partial class NPCPortrait
         head.Add(Layer("Face", out var face));
         head.Add(Layer("Eyes", out var eyes));
         Box? hat = null;
-        if (PortraitFrame.HasHat(Character))
-        {
-            head.Add(hat = Layer("Hat", out _));
-            hat.Add(new SpriteAsyncImage().As(out var picture));
-            picture.LoadSprite(new(PortraitFrame.Bundle, PortraitFrame.HatOf(Character)), AAsyncImageFadeMode.NoFade);
-        }
+        if (PortraitFrame.HasHat(Character)) head.Add(hat = Layer("Hat", out _));
         m_headSetups[pose] = new() { ExpressionImage = face, EyesImage = eyes, Hat = hat };
         return head;
     }

@@ -109,17 +109,17 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
             Log.Error(LogID.NPC_PORTRAITS, "Missing HeadSetup for pose: {0}", config.Pose);
             return;
         }
-        ShowHead(head, config, layers);
+        ShowHead(head, layers);
         var size = m_root.Transform.LocalScale;
         m_root.Transform.LocalScale = size with { X = config.FacingLeft ? MathF.Abs(size.X) : -MathF.Abs(size.X) };
         m_root.Active = true;
     }
 
-    static void ShowHead(HeadSetup head, Config config, Layers layers)
+    static void ShowHead(HeadSetup head, Layers layers)
     {
         Show(head.ExpressionImage, layers.Face);
         Show(head.EyesImage, layers.Eyes);
-        head.Hat?.Active = config.HatOn;
+        Show(head.Hat?.Get<Image>(), layers.Hat);
     }
 
     static void Show(Image? image, Sprite? sprite)
@@ -141,6 +141,8 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
         public Sprite? Face { get; private set; }
         /// <summary>Null when the face already contains them.</summary>
         public Sprite? Eyes { get; private set; }
+        /// <summary>Null when it is off, and for characters without one.</summary>
+        public Sprite? Hat { get; private set; }
 
         static AssetBundleManager? CurrentBundles => AssetBundleManager.Exists ? AssetBundleManager.Instance : null;
 
@@ -156,8 +158,11 @@ sealed partial class NPCPortrait(NPCPortraitData data) : Component
             var face = data.Expressions[config.Expression];
             bool looksAside = config.Eyes == NPCPortraitSetup.EYES_SIDE_ID;
             var eyes = looksAside ? null : face.Eyes.GetValueOrDefault(config.Eyes);
-            await Task.WhenAll(layers.Hold(data.Poses[config.Pose]), layers.Hold(face.Expression), layers.Hold(eyes));
-            (layers.Body, layers.Face, layers.Eyes) = (data.Poses[config.Pose].Resource, face.Expression.Resource, eyes?.Resource);
+            var hat = config.HatOn && PortraitFrame.HasHat(data.Character)
+                ? new SpriteResourceField(PortraitFrame.Bundle, PortraitFrame.HatOf(data.Character)) : null;
+            await Task.WhenAll(layers.Hold(data.Poses[config.Pose]), layers.Hold(face.Expression), layers.Hold(eyes), layers.Hold(hat));
+            (layers.Body, layers.Face) = (data.Poses[config.Pose].Resource, face.Expression.Resource);
+            (layers.Eyes, layers.Hat) = (eyes?.Resource, hat?.Resource);
             return layers;
         }
 

@@ -179,6 +179,19 @@ public class TalkTests
     }
 
     [Fact]
+    public void A_portrait_with_a_hat_appears_with_the_hat_on()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        var portrait = TestGame.Result(NPCPortraitManager.Instance.InstantiatePortrait(ConversationCharacter.Vessa))!;
+        var setup = new NPCPortraitSetup(ConversationCharacter.Vessa, "Right", "Standing", "Calm", "Side", "On");
+        var hat = portrait.Transform.FindDeep("Head Standing")!.Find("Hat")!.Owner;
+        App.Wait(portrait.Show(setup));
+        Assert.Equal((true, true), (hat.IsActive, hat.Get<Image>()!.Sprite != null));
+        App.Wait(portrait.Show(setup with { Hat = "Off" }));
+        Assert.False(hat.IsActive);
+    }
+
+    [Fact]
     public void The_horse_in_a_conversation_moves_and_is_removed_afterwards()
     {
         using var game = new TestGame(PracticeGame.AddShares);
