@@ -24,8 +24,10 @@ sealed class GameScreen : HxWindow
         places.FirstMission.Add(FirstMissionUI.Build());
         ride.Hud.Add(
         [
-            places.Wayfinding, places.Interact, places.SpeechBubble, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
+            places.Wayfinding, places.Corral, places.TimeTrial, places.FlagChase, places.BarrelRacing,
             RideControls.Build(out var controls, out var stamina, out var hints),
+            // Above the area in which a finger steers, so that a finger can press them there.
+            places.Interact, places.SpeechBubble,
             Corner("Around you", Align.TopLeft, CurrentLocationUI.Build(), places.Minimap, places.CurrentMission).As(out var column),
             Corner("Ways", Align.TopRight, RideMenuButtons.Build(out var doors)),
             // Races have other buttons in this corner.
