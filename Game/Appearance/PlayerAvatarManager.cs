@@ -14,7 +14,7 @@ sealed class PlayerAvatarManager : SceneSingleton<PlayerAvatarManager>, ISinglet
         InitAvatar(avatar);
         // Registered at each start, because the saved replacements may have been lost.
         StringReplacementManager.Instance.RegisterStringReplacement(NameTag, avatar.AvatarName, isStringKey: false);
-        Game.RiderCommands.Add();
+        RiderCommands.Add();
         return Task.FromResult(true);
     }
 

@@ -10,7 +10,7 @@ static class StartScene
         if (Driver.IsOn)
         {
             FlowCommands.Add();
-            Game.Strip.AddCommand();
+            Strip.AddCommand();
             ConsentCommands.Add();
         }
         if (!Quorvik.Analytics.Analytics.Exists) scene.Add(AnalyticsScene.Hub());

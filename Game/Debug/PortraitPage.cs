@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>
 /// Driver commands for a page with all kinds of portraits, shown over the current screen: `portraits on`, `portraits off`, and `portraits
 /// blanket ID`, which changes the first horse's blanket. `state` reports how many pictures were rendered and how many are in use.

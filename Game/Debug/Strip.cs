@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Driver command that saves several successive frames of the window in one picture, to check animations.</summary>
 static class Strip
 {

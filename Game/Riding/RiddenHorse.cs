@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>
 /// Builds the horse with the player on it, the cameras that follow it, the controls, and the components that detect obstacles.
 /// </summary>

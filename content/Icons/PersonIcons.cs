@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Graphics.MeshUtils;
 
 namespace Content;

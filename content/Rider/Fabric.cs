@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>The material of a part of a garment, which of the garment's colours it has, and its brightness.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>The characters in the pictures: horses by ID, people by name. Any other name is the player with a typical appearance.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>Defines the pictures of the story: backgrounds of conversations, and special moments.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Content;
 
 /// <summary>Renders the portraits of the seven characters, layer by layer.</summary>

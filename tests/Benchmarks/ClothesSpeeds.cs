@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Measures a change of the rider's clothes during a ride: all levels of detail, with hidden triangles removed.</summary>
 static class ClothesSpeeds
 {

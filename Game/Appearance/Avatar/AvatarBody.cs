@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>
 /// Animates a person's face (mood, blinking, talking) and sets the height. Belongs to the same object as the modular character.
 /// </summary>

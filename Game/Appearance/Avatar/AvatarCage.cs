@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Reads the baked cage that gives clothes the shape of a body.</summary>
 static class AvatarCage
 {

@@ -1,7 +1,5 @@
 using Quorvik.Assets;
 
-namespace Game;
-
 /// <summary>The visuals of all cosmetics for people: those of the design table and those of the characters in the valley.</summary>
 static class AvatarDatabases
 {

@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>Builds templates for the human body and all clothes, from baked meshes.</summary>
 static class AvatarTemplates
 {

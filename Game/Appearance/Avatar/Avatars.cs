@@ -1,8 +1,6 @@
 using Quorvik.Assets;
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>Builds people. They appear when they are dressed: `person.Get&lt;Avatar3DInstance&gt;()!.Init(record)`.</summary>
 static class Avatars
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Parts of the body that a garment can cover. Covered parts aren't drawn, so they can't show through the garment.</summary>
 [Flags]
 enum BodyArea : uint

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>
 /// Differences from the average body, each from about -1 to 1. They only change flesh, never joints, so that all animations and clothes fit
 /// every body.

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>
 /// Computes which regions of a body are covered by clothes. Triangles that touch several areas belong to a border region, which is only
 /// hidden when one garment covers all of these areas.

@@ -1,7 +1,5 @@
 using Quorvik.Graphics.MeshUtils;
 
-namespace Game;
-
 /// <summary>Deforms the mesh of a face to show a mood. The shader adds blinking and talking.</summary>
 sealed class FaceMoods(string face) : Component, IMeshOverrideHandler
 {

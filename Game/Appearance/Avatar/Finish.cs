@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Materials of a person. The shader uses the same numbers.</summary>
 enum Finish : byte { Skin, Eye, Cloth, Leather, Metal, Hair }
 

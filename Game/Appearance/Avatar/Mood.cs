@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>
 /// A facial expression: the strength of each FaceMove on the right and the left side, and how far the eyelids are closed. Most moods are
 /// slightly asymmetric, which looks more natural.

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Clothes of the rider in the practice game, also used for riders who have none of their own.</summary>
 sealed class PracticeRider : IAvatarVisuals
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Dresses people in random cosmetics of the shop, to test that all combinations fit.</summary>
 sealed class RandomLook : IAvatarVisuals
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>The asset bundles with bodies and clothes of people.</summary>
 static class RiderBundles
 {

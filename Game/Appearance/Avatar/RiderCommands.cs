@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Driver commands that dress the player and the horse, and that describe the rider's look.</summary>
 static class RiderCommands
 {

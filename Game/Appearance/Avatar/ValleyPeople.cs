@@ -1,7 +1,5 @@
 using static AvatarCosmeticSlot;
 
-namespace Game;
-
 /// <summary>The characters of the story, in their usual clothes.</summary>
 static class ValleyPeople
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>A character of the story, whose clothes aren't available to players.</summary>
 sealed class ValleyPerson(string name) : IAvatarVisuals
 {

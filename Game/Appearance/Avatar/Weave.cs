@@ -1,4 +1,2 @@
-namespace Game;
-
 /// <summary>Patterns of cloth.</summary>
 enum Weave { Plain, Stripes, Check, Dots }

@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Buttons, choices and text fields, also in their disabled state.</summary>
 static class GalleryButtons
 {

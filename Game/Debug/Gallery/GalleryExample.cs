@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>An example of a whole screen; docs/ui.md contains the same code.</summary>
 static class GalleryExample
 {

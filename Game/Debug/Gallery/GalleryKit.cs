@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>The building blocks of screens and popups.</summary>
 static class GalleryKit
 {

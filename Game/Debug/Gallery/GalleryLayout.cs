@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Examples of layouts.</summary>
 static class GalleryLayout
 {

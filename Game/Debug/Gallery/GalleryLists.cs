@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Lists and grids of any length.</summary>
 static class GalleryLists
 {

@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Animations for appearing, idling and disappearing. A click plays them again.</summary>
 static class GalleryMoves
 {

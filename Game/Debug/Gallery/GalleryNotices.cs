@@ -3,8 +3,6 @@ using Quorvik.Core.Time;
 using Quorvik.Platform;
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Elements that inform the player: stars, countdowns, toasts, notes and credits.</summary>
 static class GalleryNotices
 {

@@ -1,7 +1,5 @@
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Pictures, their effects, and masks.</summary>
 static class GalleryPictures
 {

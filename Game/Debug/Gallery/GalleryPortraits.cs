@@ -1,7 +1,5 @@
 using Quorvik.Assets;
 
-namespace Game;
-
 /// <summary>All views, poses and backgrounds of the portraits.</summary>
 static class GalleryPortraits
 {

@@ -3,8 +3,6 @@ using Quorvik.UI;
 using static RewardItem;
 using Group = GroupedRewardScrollGrid.RewardCategory;
 
-namespace Game;
-
 /// <summary>Cards for all types of rewards, and prices.</summary>
 static class GalleryRewards
 {

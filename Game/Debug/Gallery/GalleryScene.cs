@@ -1,8 +1,6 @@
 using Quorvik.Core;
 using Quorvik.UI;
 
-namespace Game;
-
 /// <summary>Shows all elements of the interface in every state, with the code that creates them: `./play --scene Gallery`.</summary>
 static class GalleryScene
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>The graphics of the interface, and all icons.</summary>
 static class GallerySkin
 {

@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>
 /// Test scene for the films of befriending, with horses of any height: `./play --scene Befriending`, then `film found 13 17` or `film
 /// friendship 16 14`; `decals 3 6` lights the ground, `light flash` the horses.

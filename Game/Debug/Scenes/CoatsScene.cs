@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Test scene with the horses of the story and the presets of coats: `./play --scene Coats`, then `look 3`, `coat 2 7`.</summary>
 static class CoatsScene
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Test scene for a horse's movements: `./play --scene Horse`.</summary>
 static class HorseScene
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Moves a horse by driver commands as a rider would, with a camera beside it.</summary>
 [Order(-10)]
 sealed class Lunge : Component

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>The default body in a T-shirt and shorts, for test scenes; cosmetics can be added.</summary>
 sealed class Outfit : IAvatarVisuals
 {

@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>
 /// Test scene for clothes and faces of people: `./play --scene People`, then `show Footwear`, `mix 7`, `valley`, `portrait Merry`, `cage
 /// 1.5`, `shuffle 3`.

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>
 /// Test scene with 540 objects in a box and an observer that flies among them: `./play --developer --scene Proximity`. Near objects are
 /// orange and others straw-coloured. A flag marks those within the blue sphere, a pillar those hidden by a wall.

@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>
 /// Test scene for a rider on a horse in all gaits: `./play --scene Rider`. It has the commands of the scene Horse, and `gesture Pat`,
 /// `dress 7` and `outfit jeans_river`.

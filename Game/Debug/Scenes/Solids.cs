@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Plain shapes for test scenes.</summary>
 static class Solids
 {

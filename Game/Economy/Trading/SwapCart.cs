@@ -1,4 +1,3 @@
-using Game;
 using RiderMotion;
 
 /// <summary>The scene behind the trading screen: Tamsa in front of her cart.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>
 /// The view for measuring the graphics speed: a rider at a ford with water, trees and grass, as much as the valley ever shows at once.
 /// </summary>

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Assets;
 
 /// <summary>A portrait of the player's avatar in its current look, including the face. Must be disposed.</summary>

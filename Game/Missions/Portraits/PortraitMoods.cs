@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>The expressions that conversations use. People in portraits turn slightly to the left of the picture.</summary>
 static class PortraitMoods
 {

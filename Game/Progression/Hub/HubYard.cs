@@ -1,4 +1,3 @@
-using Game;
 using HorseMotion;
 
 /// <summary>Builds the yard of the main hub, with the player's avatar beside the horse.</summary>

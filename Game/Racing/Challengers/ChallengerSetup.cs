@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Adds the challengers to a ride, and their places to the valley.</summary>
 static class ChallengerSetup
 {

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Adds the parts for flag chases to a ride.</summary>
 static class FlagChases
 {

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Places the character Tamsa at her cart in Littlebell whenever the player is near.</summary>
 sealed class CartKeeper : Component
 {

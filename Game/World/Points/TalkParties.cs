@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Defines who waits for the player at the places of the story's conversations.</summary>
 static class TalkParties
 {

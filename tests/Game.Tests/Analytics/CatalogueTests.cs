@@ -2,8 +2,6 @@ using Hx.Analytics;
 using Quorvik.Analytics;
 using Quorvik.Analytics.UA.Attribution;
 
-namespace Game.Tests.Analytics;
-
 public class CatalogueTests
 {
     [Theory]

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Tests an avatar whose clothes change before it has loaded.</summary>
 public class AvatarInstanceTests
 {

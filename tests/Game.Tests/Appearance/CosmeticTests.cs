@@ -1,5 +1,3 @@
-using Game;
-
 public class CosmeticTests
 {
     static AvatarCosmeticDef Clothes(string id) => BalancingManager.Get<AvatarCosmeticDefTable>().Get(id)!;

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>Tests with the baked clothes; `./check` bakes them before the tests.</summary>
 public class WardrobeTests
 {

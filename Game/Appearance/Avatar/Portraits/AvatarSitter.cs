@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>A posed figure of a person, for portraits and posters.</summary>
 sealed class AvatarSitter : Sitter
 {

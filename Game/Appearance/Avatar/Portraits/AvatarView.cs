@@ -1,7 +1,5 @@
 using RiderMotion;
 
-namespace Game;
-
 /// <summary>A point on a standing person that must be in the picture, with a radius around it.</summary>
 readonly record struct AvatarMark(Bone Bone, Vector3 Place, float Radius);
 

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Graphics;
 
 /// <summary>Describes the portrait of one horse or of two.</summary>

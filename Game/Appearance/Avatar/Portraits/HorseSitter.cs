@@ -1,7 +1,5 @@
 using HorseMotion;
 
-namespace Game;
-
 /// <summary>A posed figure of a horse, for portraits and posters.</summary>
 sealed class HorseSitter : Sitter
 {

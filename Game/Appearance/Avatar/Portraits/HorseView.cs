@@ -1,7 +1,5 @@
 using HorseMotion;
 
-namespace Game;
-
 /// <summary>A point on a standing horse that must be in the picture, with a radius around it.</summary>
 readonly record struct HorseMark(Bone Bone, Vector3 Place, float Radius);
 

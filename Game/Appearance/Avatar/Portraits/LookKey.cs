@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Describes the look of a person or a horse as text, which stays the same when the record changes later.</summary>
 static class LookKey
 {

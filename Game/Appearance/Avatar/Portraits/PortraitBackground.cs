@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>A painting behind a portrait, scaled so that its horizon is at the height of the camera's horizon.</summary>
 sealed class PortraitBackground : Component
 {

@@ -1,5 +1,3 @@
-namespace Game;
-
 /// <summary>Holds a horse or a person in a still pose for a picture.</summary>
 abstract class Sitter
 {

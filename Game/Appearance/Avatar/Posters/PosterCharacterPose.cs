@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>A position on a poster, with the pose of the figure that stands there.</summary>
 sealed class PosterCharacterPose(AnimationPose basePose, params AnimationPoseLayer[] poseLayers) : Component
 {

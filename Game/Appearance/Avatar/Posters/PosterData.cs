@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Graphics;
 
 /// <summary>Describes a poster: a rider and up to two horses, posed together in a scene.</summary>

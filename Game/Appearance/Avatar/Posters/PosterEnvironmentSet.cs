@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>A scene for posters: objects, light and a painted background.</summary>
 sealed class PosterEnvironmentSet : Component
 {

@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Graphics;
 
 /// <summary>Renders posters with a rider and horses posed together in a scene.</summary>

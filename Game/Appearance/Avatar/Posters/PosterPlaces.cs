@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Assets;
 
 /// <summary>Builds the scenes for posters. The camera stands in front and looks along -z; the main figure stands at 0,0.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 /// <summary>The poses and positions of the figures on a poster, and the camera angle. Figures without a pose are hidden.</summary>
 sealed class PosterPoseSet : Component
 {

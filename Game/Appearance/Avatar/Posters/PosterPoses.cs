@@ -1,4 +1,3 @@
-using Game;
 using Quorvik.Assets;
 
 /// <summary>The sets of poses for rider and horses on posters.</summary>
