@@ -211,7 +211,6 @@ public sealed partial class LocalisationManager : Singleton<LocalisationManager>
         FontUpdateTracker.Refresh();
     }
 
-
     sealed class Turn(LocalisationManager manager) : IDisposable
     {
         public void Dispose() => manager.m_isChanging = false;
