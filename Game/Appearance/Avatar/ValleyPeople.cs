@@ -84,7 +84,6 @@ static class ValleyPeople
             },
         };
 
-    /// <summary>In the order in which the player meets them.</summary>
     public static readonly ValleyPerson[] All = [Zephine, Calyra, Dorin, Pimsy, Vessa, Yolet, Tamsa];
 
     /// <summary>

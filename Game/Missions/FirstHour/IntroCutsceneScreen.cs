@@ -22,7 +22,6 @@ sealed class IntroCutsceneScreen : HxWindow
 
     IntroCutsceneScreen(IntroCutsceneSubtitles subtitles) => m_subtitles = subtitles;
 
-    /// <param name="ShowSubtitles">Whether to show subtitles.</param>
     public sealed record ContextData(bool ShowSubtitles);
 
     /// <summary>Raised when the film has ended or was skipped.</summary>

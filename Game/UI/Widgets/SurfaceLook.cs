@@ -43,7 +43,7 @@ sealed record SurfaceLook(string Name, Colour Fill, Colour Border, float Line, f
         new("switch", Straw, Walnut with { A = 0.25f }, 1, 20) { Hollow = 0.16f, IsPressed = true, Fills = ["good"] },
         new("key", Cream, Straw, 2, 8) { Lip = 4 },
 
-        // Switches, bars and labels.
+        // Bars and labels.
         new("track", Oat, Straw, 1, 8) { Hollow = 0.16f },
         new("groove", Bark, CreamSoft with { A = 0.25f }, 1, 8) { Hollow = 0.4f },
         new("bar", Good, Walnut with { A = 0.25f }, 1, 8) { Shine = 0.55f, Fills = ["white", "good", "brass", "bad", "leather", "lake"] },

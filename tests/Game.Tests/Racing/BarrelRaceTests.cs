@@ -92,7 +92,6 @@ public class BarrelRaceTests
         Assert.Equal(0, HxAnalytics.Gameplay.End.Score);
     }
 
-    /// <summary>The table doesn't contain such a course yet.</summary>
     [Fact]
     public void Courses_for_members_are_closed_to_others_and_have_higher_rewards()
     {
