@@ -213,7 +213,7 @@ abstract class ASelectCosmeticsScreen(TackRoom room) : HxWindow
         AvatarRotationSetup.TargetTransform?.Owner.Active = !isHorse || isWhole || OppositeModelEnabled;
     }
 
-    /// <summary>A horse gets its usual tack, while the player gets back the outfit from before.</summary>
+    /// <summary>A horse gets plain tack, while the player gets back the outfit from before.</summary>
     void ShowDefaults(bool isHorse)
     {
         EquipDefaultsButton?.SetContent(new SuperButtonImage(ButtonLook.Icon(isHorse ? "saddle" : "undo-all", ButtonLook.Plate)));
