@@ -5,6 +5,7 @@ using Quorvik.UI;
 sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
 {
     readonly Side m_sc, m_pc;
+    readonly Box m_paymentNote = PaymentNote.ForAmber();
 
     /// <summary>Null if no stall is available for this currency.</summary>
     public readonly record struct ContextData(HorseStallPurchaseCost? SCPurchaseCost, HorseStallPurchaseCost? PCPurchaseCost);
@@ -27,7 +28,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
             [
                 Ui.Text(Words.Of("stables.buy_stall.body")),
                 new Box("Stalls") { new Row { Spacing = Gap.Base, Alignment = Align.Top }, popup.m_sc.Card, popup.m_pc.Card },
-                PaymentNote.ForAmber(),
+                popup.m_paymentNote,
             ],
             [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back").Taught("BuyStall.Back")]));
     }
@@ -63,6 +64,7 @@ sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>
     {
         m_sc.Show(Context.SCPurchaseCost, CurrencyType.Soft);
         m_pc.Show(Context.PCPurchaseCost, CurrencyType.Premium);
+        m_paymentNote.Active = Context.PCPurchaseCost != null;
     }
 
     /// <summary>The part of the popup for one currency.</summary>
