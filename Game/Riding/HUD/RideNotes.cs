@@ -69,7 +69,7 @@ sealed class RideNotes : Component
         m_arrivesIn = Arrival;
     }
 
-    /// <summary>Also called when a menu opens; the note isn't shown again afterwards.</summary>
+    /// <summary>Also called when a menu opens. Of the notes, only one about a find is shown again afterwards.</summary>
     protected override void OnDisable()
     {
         PlayerGameHorseController.OnJumpRefusal -= OnRefusal;
