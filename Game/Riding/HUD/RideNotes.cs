@@ -103,8 +103,9 @@ sealed class RideNotes : Component
             if (border.LocationID != m_border || m_awayFor > Away) TellAbout(border);
             m_awayFor = 0;
         }
-        bool shows = m_shownFor > 0 && !ToastsOverlay.Instance.ShowsContextualNote && !CorrallingCinematic.IsFilmOn;
-        Group.Alpha = Math.Clamp(Group.Alpha + (shows ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
+        bool isHidden = ToastsOverlay.Instance.ShowsContextualNote || CorrallingCinematic.IsFilmOn;
+        if (isHidden) m_explained = null;
+        Group.Alpha = Math.Clamp(Group.Alpha + (m_shownFor > 0 && !isHidden ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
     }
 
     /// <summary>On touch screens, the buttons for gaits and turns are in the same corner; the note is above them.</summary>

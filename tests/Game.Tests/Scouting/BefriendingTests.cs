@@ -1,4 +1,5 @@
 using HorseMotion;
+using Quorvik.Localisation;
 using static ScoutingSessionModel;
 
 /// <summary>Tests how trust grows during a ride, the items beside trails, and whether hands and noses touch in the films.</summary>
@@ -186,6 +187,25 @@ public class BefriendingTests
             longest = Math.Max(longest, stands);
         }
         Assert.InRange(longest, 0, 4);
+    }
+
+    [Fact]
+    public void A_pickup_is_explained_again_if_the_note_of_a_tutorial_covered_the_explanation()
+    {
+        using var game = new TestGame(PracticeGame.AddShares);
+        Ride();
+        var notes = Scenes.FindFirst<RideNotes>()!;
+        GameplaySystemsManager.GetSystem<PickupManager>()!.SetPickupCollectRadiusMultiplier(0);
+        Pickups.Find("oats")!.Spawn(Ahead(9), Quaternion.Identity);
+        TestGame.Until(() => notes.Group.Alpha == 1);
+
+        ToastsOverlay.Instance.ShowFTUEContextualNote(Words.Of("corral.follow"));
+        Pass(10);
+        Assert.Equal(0, notes.Group.Alpha);
+        ToastsOverlay.Instance.ShowFTUEContextualNote(default);
+        TestGame.Until(() => notes.Group.Alpha == 1);
+        Pass(10);
+        Assert.Equal(0, notes.Group.Alpha);
     }
 
     [Fact]
