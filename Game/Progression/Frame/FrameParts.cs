@@ -5,6 +5,8 @@ sealed class FrameParts
 {
     const float Height = 56;
 
+    readonly Box m_ways, m_purse;
+
     public List<(MenuFrameElements Element, SceneObject Part)> Elements { get; } = [];
     public List<AMenuFrameAmountUI> Amounts { get; } = [];
     /// <summary>The names beside the icons of buttons.</summary>
@@ -19,6 +21,9 @@ sealed class FrameParts
     public MenuFrameXPUI PlayerXP { get; private set; } = null!;
     public MenuFrameXPUI ClosetXP { get; private set; } = null!;
     public Box VelqorID { get; }
+    /// <summary>Whether the title and the counters fit beside each other.</summary>
+    public bool HasRoom => Layout.Preferred((RectTransform)m_ways.Transform, Axis.Width)
+        + Layout.Preferred((RectTransform)m_purse.Transform, Axis.Width) + Gap.Tight <= ((RectTransform)m_ways.Transform).Rect.Width;
 
     public FrameParts()
     {
@@ -43,7 +48,7 @@ sealed class FrameParts
                 Back,
                 IconButton("home", MenuFrameElements.MainHubButton, static frame => frame.MainHubOnClick()),
                 Header,
-            },
+            }.As(out m_ways),
             new Box("Purse", Strip())
             {
                 new Row { Spacing = Gap.Tight, Alignment = Align.Right },
@@ -57,7 +62,7 @@ sealed class FrameParts
                 IconButton("book", MenuFrameElements.StoryHubButton, static frame => frame.StoryHubOnClick(),
                     new MissionsFrameBadgeController()),
                 Bag(),
-            },
+            }.As(out m_purse),
             MenuFrameOfferwallCallout.Build(),
             new Box("Backend id")
             {
