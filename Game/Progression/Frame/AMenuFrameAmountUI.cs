@@ -62,5 +62,6 @@ abstract class AMenuFrameAmountUI(ASmartText amountText) : Component
         if (amount == AmountShown) return;
         AmountShown = amount;
         amountText.Text = Format(amount);
+        MenuFrameOverlay.Instance?.HideNamesWithoutRoom();
     }
 }

@@ -51,6 +51,7 @@ sealed class MenuFrameEnergyUI(EnergyType energy, ASmartText amountText, ASmartT
         m_lastTimeToRechargeShown = seconds;
         rechargeTimerText.Owner.Active = seconds >= 0;
         if (seconds >= 0) rechargeTimerText.Text = Utils.GetTimeString(seconds, isRunningTimer: true, includeTimerIcon: true);
+        MenuFrameOverlay.Instance?.HideNamesWithoutRoom();
         return seconds;
     }
 }

@@ -89,6 +89,15 @@ sealed partial class MenuFrameOverlay : HxWindow
         return false;
     }
 
+    /// <summary>
+    /// Called when a counter changes: large amounts need the room of the buttons' names. The names return when the player comes back to the
+    /// yard.
+    /// </summary>
+    public void HideNamesWithoutRoom()
+    {
+        if (Focused is MainHubScreen && !m_parts.HasRoom) m_parts.Names.SetActive(false);
+    }
+
     public void ShowBackButton(bool show) => m_parts.Back.Active = show;
 
     public void SetHeaderTextStringKey(string key, params object[] parameters) => SetHeader(Words.Of(key, parameters));
@@ -220,16 +229,8 @@ sealed partial class MenuFrameOverlay : HxWindow
         m_parts.HeaderBinder.Enabled = key.IsValid();
         if (key.IsValid()) m_parts.HeaderBinder.SetText(key);
         else m_parts.HeaderText.Text = text;
-        ShowNames();
-    }
-
-    /// <summary>
-    /// In the yard, where new players learn what they are for, the buttons have names, unless large amounts need the room.
-    /// </summary>
-    void ShowNames()
-    {
-        bool isYard = Focused is MainHubScreen;
-        m_parts.Names.SetActive(isYard);
-        if (isYard && !m_parts.HasRoom) m_parts.Names.SetActive(false);
+        // In the yard, where new players learn what they are for, the buttons have names. Other screens need the room.
+        m_parts.Names.SetActive(Focused is MainHubScreen);
+        HideNamesWithoutRoom();
     }
 }
