@@ -9,7 +9,7 @@ static class TextSpeeds
 
     public static void Run()
     {
-        using var app = App.Start(new("speed", "1") { Headless = true, DataFolder = Path.GetTempPath() });
+        using var app = App.Start(new("speed", "1") { Headless = true, DataFolder = Directory.CreateTempSubdirectory().FullName });
         var font = Font.Load(File.ReadAllBytes(Path.Combine(App.ContentFolder, "fonts", "Commissioner-Medium.ttf")));
         ConfigManager.Instance.SetConfig(new GlobalSdfFontList(("Text", new(() => font))));
 
