@@ -73,7 +73,7 @@ sealed class HxTimeKeeper : SimpleSingleton<HxTimeKeeper>, ISingletonInitialiser
         // The offset is kept for when the backend can't be reached. Seconds that begin at slightly different moments don't count as a
         // change.
         long offset = time - Compute();
-        if (m_timeKeeperModel is { } model && Math.Abs(offset - model.ServerTimeOffset) > 1) model.ServerTimeOffset = offset;
+        if (m_timeKeeperModel is { } model && offset - model.ServerTimeOffset is < -1 or > 1) model.ServerTimeOffset = offset;
         return time;
     }
 

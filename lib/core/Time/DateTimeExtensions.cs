@@ -6,5 +6,8 @@ public static class DateTimeExtensions
     public static readonly DateTime EpochTimeStamp = DateTime.UnixEpoch;
 
     public static long ToEpochTimestamp(this DateTime date) => (long)(date - EpochTimeStamp).TotalSeconds;
-    public static DateTime ToDateTime(this long seconds) => EpochTimeStamp.AddSeconds(seconds);
+    /// <summary>Seconds beyond the supported range, as in a save that was edited, become 1970, so that nothing waits for ever.</summary>
+    public static DateTime ToDateTime(this long seconds) =>
+        seconds < DateTime.MinValue.ToEpochTimestamp() || seconds > DateTime.MaxValue.ToEpochTimestamp()
+            ? EpochTimeStamp : EpochTimeStamp.AddSeconds(seconds);
 }

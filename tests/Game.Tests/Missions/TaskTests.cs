@@ -1,3 +1,4 @@
+using Quorvik.Core.Time;
 using static TaskEvents;
 
 /// <summary>Tests tasks of all types in the complete game.</summary>
@@ -147,6 +148,20 @@ public class TaskTests
         TestGame.Reach("DailyMissionsScreen");
         Assert.Contains("Pimsy keeps a page for you from level 3 on.", VisibleTexts.All());
         Assert.DoesNotContain(game.Lines, static line => line.Severity == Severity.Error);
+    }
+
+    [Theory]
+    [InlineData(long.MinValue)]
+    [InlineData(long.MaxValue)]
+    public void The_game_starts_with_an_impossible_date_and_has_new_daily_missions(long date)
+    {
+        using var game = new TestGame(state =>
+        {
+            PracticeGame.AddShares(state);
+            state.DailyMissions.Progress.CurrentObjectiveSetDate = date;
+        });
+        Assert.Equal(HxTimeKeeper.Instance.GetReliableDateTimeSinceEpoch().Date,
+            GameState.Instance.DailyMissions.Progress.CurrentObjectiveSetDate.ToDateTime().Date);
     }
 
     [Fact]
