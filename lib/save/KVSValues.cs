@@ -42,6 +42,7 @@ static class KVSValues
             reader.Skip();
             return null;
         }
+        KVSSerializer.CountObject();
         var value = s_kinds[number].New();
         value.Read(ref reader);
         return value;

@@ -84,6 +84,7 @@ static class Codecs
         (ref r) =>
         {
             if (r.TryReadNil()) return default!;
+            KVSSerializer.CountObject();
             var value = Activator.CreateInstance<T>();
             ((ASaved)(object)value!).Read(ref r);
             return value;

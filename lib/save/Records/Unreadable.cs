@@ -16,6 +16,7 @@ static class Unreadable
     /// <summary>Continues after the value that starts at the given position.</summary>
     public static void Skip(ref MessagePackReader reader, in MessagePackReader before, string what, Exception error)
     {
+        KVSSerializer.CountObject();
         Log.Error(LogID.KVS, "{0} can't be read: {1}", what, error.Message);
         s_count++;
         reader = before;

@@ -1,4 +1,5 @@
 using System.Text;
+using MessagePack;
 using Quorvik.Core.KVS;
 
 namespace Quorvik.Tests.Save;
@@ -437,14 +438,42 @@ public class SaveStoreTests
         using var app = new TestApp();
         var save = Open(app);
         var copy = new HxKeyValueSaveMemoryStream();
-        byte[] packed = KVSSerializer.Serialize(new Foal { Name = new('x', 40 << 20) });
-        Assert.InRange(packed.Length, 0, 1 << 20);
-        Write(copy, new KeyValueSaveChunk(5 << 16, packed));
-        Assert.True(save.LoadFrom(copy));
-        // Each chunk alone is within the size limit, but both together exceed it.
-        Write(copy, new(5 << 16, packed), new(6 << 16, packed));
-        Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
-        Assert.Throws<KVSChunkCorruptedException>(() => save.Become(copy));
+        var foal = new Foal { Name = new('x', 40 << 20) };
+        // Other programs may compress in a single block, which the game can read, too.
+        var inOneBlock = new MessagePackSerializerOptions(new KVSSerializer.Bridge()).WithCompression(MessagePackCompression.Lz4Block);
+        foreach (byte[] packed in (byte[][])[KVSSerializer.Serialize(foal), MessagePackSerializer.Serialize<ASaved>(foal, inOneBlock)])
+        {
+            Assert.InRange(packed.Length, 0, 1 << 20);
+            Write(copy, new KeyValueSaveChunk(5 << 16, packed));
+            Assert.True(save.LoadFrom(copy));
+            // Each chunk alone is within the size limit, but both together exceed it.
+            Write(copy, new(5 << 16, packed), new(6 << 16, packed));
+            Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
+            Assert.Throws<KVSChunkCorruptedException>(() => save.Become(copy));
+        }
+    }
+
+    /// <summary>Small files can contain so many objects that they fill the memory.</summary>
+    [Fact]
+    public void A_chunk_with_too_many_objects_counts_as_damaged()
+    {
+        const int TooMany = 200_001;
+        using var app = new TestApp();
+        var (records, values) = (new Foal(), new KVSDictionary());
+        for (int i = 0; i < TooMany; i++)
+        {
+            records.Foals.Add(new());
+            values.SetInt($"{i}", i);
+        }
+        var save = Open(app);
+        save.GetCustomChunk<FoalChunk>(5);
+        save.SetInt("age_index", 3, chunk: 2);
+        var copy = new HxKeyValueSaveMemoryStream();
+        foreach (var (id, data) in ((uint, ASaved)[])[(5 << 16, records), (2, values)])
+        {
+            Write(copy, new KeyValueSaveChunk(id, KVSSerializer.Serialize(data)));
+            Assert.Throws<KVSChunkCorruptedException>(() => save.LoadFrom(copy));
+        }
     }
 
     [Fact]
