@@ -16,11 +16,11 @@ sealed class DressUpEquipHorseCosmeticsUI : EquipHorseCosmeticsUI
     protected override Prefab Heading => s_heading;
     protected override bool ChecksDressUpAvailability => true;
 
-    /// <summary>Called for each new competition.</summary>
+    /// <summary>Called for each new competition. It begins with the first horse that may enter.</summary>
     public void Reset()
     {
         (m_currentHorse, m_equipCosmeticsSession) = (null, null);
-        (m_currentHorseIndex, CurrentHorseID) = (-1, HorseModel.NoHorse);
+        (m_currentHorseIndex, CurrentHorseID) = (0, HorseModel.NoHorse);
     }
 
     protected override void PopulateAllCosmeticDefs()
