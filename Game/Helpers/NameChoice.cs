@@ -1,4 +1,5 @@
 using Quorvik.Localisation;
+using Quorvik.Platform;
 using Quorvik.UI;
 
 /// <summary>
@@ -19,6 +20,16 @@ sealed class NameChoice
         field.OnEndEdit += _ => OnEditEnd();
     }
 
+    /// <summary>
+    /// Lets Enter confirm the name. "Done" on the on-screen keyboard only puts that away and selects the button, because it covers the
+    /// window.
+    /// </summary>
+    public void ConfirmByEnter(SceneObject button, Action confirm) => m_inputField.OnSubmit = _ =>
+    {
+        if (TouchScreenKeyboard.IsWanted) Focus.Select(button);
+        else confirm();
+    };
+
     /// <summary>Sets the current name.</summary>
     public void Begin(string name)
     {
@@ -30,6 +41,8 @@ sealed class NameChoice
     /// <summary>Selects another random name.</summary>
     public void Randomise()
     {
+        // The player has read the question by now, and may want several ideas quickly.
+        Focus.IgnoresDoublePress = false;
         // The number of attempts is limited, because there may be no other name.
         for (int i = 0; i < NameGenerator.Instance.AllNameKeys.Count; i++)
         {

@@ -18,6 +18,8 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
     {
         var field = Ui.TextField("", Words.Of("stables.rename.placeholder"), out var input, HORSE_NAME_CHAR_LIMIT);
         var popup = new RenameHorsePopup(input);
+        var confirm = Ui.MainButton(Words.Of("stables.rename.confirm"), popup.ConfirmOnClick, "Keep the name");
+        popup.m_name.ConfirmByEnter(confirm, popup.ConfirmOnClick);
         scene.AddPopup(popup, Ui.Popup(popup.m_title,
             [
                 Ui.Text(Words.Of("stables.rename.body")),
@@ -27,10 +29,7 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
                     Ui.IconButton("dice", popup.RandomiseNameOnClick, "Another idea"),
                 },
             ],
-            [
-                Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"),
-                Ui.MainButton(Words.Of("stables.rename.confirm"), popup.ConfirmOnClick, "Keep the name"),
-            ]));
+            [Ui.Button(Words.Of("BUTTON_BACK"), popup.Close, "Back"), confirm]));
     }
 
     [Tour("RenameHorsePopup", From = "StablesScreen")]
@@ -47,6 +46,8 @@ sealed class RenameHorsePopup : HxWindow<HorseModel>
         m_name.Begin(horse.HorseName);
         return Task.CompletedTask;
     }
+
+    protected override bool IsQuestion => true;
 
     protected override SceneObject? FirstSelected => m_nameInputField.Owner;
 

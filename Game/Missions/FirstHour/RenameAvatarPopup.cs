@@ -1,4 +1,3 @@
-using Quorvik.Platform;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
@@ -31,12 +30,7 @@ sealed class RenameAvatarPopup : HxWindow
         var popup = new RenameAvatarPopup(input, question.Get<LocaliseSmartText>()!);
         var confirm = Ui.MainButton(Words.Of("name.confirm"), () => popup.ConfirmOnClick(IsFirstName), "Write it down", "edit");
         confirm.Add(new HxTutorialTarget("RenameAvatar_Confirm"));
-        input.OnSubmit = _ =>
-        {
-            // "Done" on the on-screen keyboard only puts it away, because it covers this window. Enter writes the name down.
-            if (TouchScreenKeyboard.IsWanted) Focus.Select(confirm);
-            else popup.ConfirmOnClick(IsFirstName);
-        };
+        popup.m_name.ConfirmByEnter(confirm, () => popup.ConfirmOnClick(IsFirstName));
         var another = Ui.IconButton("dice", popup.RandomiseNameOnClick, "Another idea");
         another.Add(new HxTutorialTarget("RenameAvatar_Random"));
         scene.AddPopup(popup, Ui.Popup(Words.Of("name.title"),
@@ -54,12 +48,7 @@ sealed class RenameAvatarPopup : HxWindow
             [confirm]));
     }
 
-    public void RandomiseNameOnClick()
-    {
-        // The player has read the question by now, and may want several ideas quickly.
-        Focus.IgnoresDoublePress = false;
-        m_name.Randomise();
-    }
+    public void RandomiseNameOnClick() => m_name.Randomise();
 
     /// <summary>Only the first letter is capitalised automatically, because of names such as "von der Heide" and "McBride".</summary>
     static char LetterOfName(string text, int place, char letter)
