@@ -63,7 +63,8 @@ class AnimalSpawnPoint : Component, IStaticProximityObject
     public void OnVisibilityStateChanged(ProximityVisibilityState state) => VisibilityState = state;
 
     /// <summary>
-    /// Resets the spawn point at the end of a ride. It exists longer than its animals, and its pause only counts down during a ride.
+    /// Resets the spawn point when the player travels or ends the ride. It exists longer than its animals, and its pause only counts down
+    /// during a ride.
     /// </summary>
     public void ForgetAll()
     {
