@@ -29,6 +29,8 @@ sealed partial class PhotoModeManager : AGameplaySystem, IPinchZoomHandler
     public event Action<Orientation>? OnOrientationChanged;
 
     public static ZoomMode ActiveZoomMode { get; private set; } = ZoomMode.FieldOfView;
+    /// <summary>Whether the player is in photo mode; false if there is no ride.</summary>
+    public static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
 
     public required IReadOnlyList<APhotoModeRig> CameraRigs { get; init; }
     /// <summary>How much a held key changes the time scale in a second.</summary>

@@ -90,7 +90,6 @@ sealed partial class CorrallingManager : AGameplaySystem
     public ScoutedHorse? LostHorse => m_lostHorse is { State: ScoutedHorseState.Found } horse
         && Clock.Time < m_lostTime + LostHorseDuration && ScoutingManager.Instance.GetHorses().Contains(horse) ? horse : null;
 
-    static bool IsPhotographing => GameplaySystemsManager.GetSystem<PhotoModeManager>() is { IsOpen: true };
     bool IsBefriending => BefriendingCinematic is { IsPlaying: true };
     Horse3DInstanceGameAI? CorrallingHorse => m_corrallingHorse ? m_corrallingHorse : null;
     bool IsCoolingDown => Clock.Time <= m_lastStateChangeTime + HorseStateChangeCooldown;
@@ -152,11 +151,11 @@ sealed partial class CorrallingManager : AGameplaySystem
         if (CorrallingHorse is not { } horse)
         {
             // The cinematic would play behind the controls of photo mode.
-            if (!IsPhotographing) EvaluateFinding();
+            if (!PhotoModeManager.IsPhotographing) EvaluateFinding();
             EvaluateCorralling();
             return;
         }
-        if (IsCorrallingActive() && !IsPhotographing)
+        if (IsCorrallingActive() && !PhotoModeManager.IsPhotographing)
             m_accumulatedActiveTime[horse] = m_accumulatedActiveTime.GetValueOrDefault(horse) + Clock.Delta * BefriendingRateMultiplier;
         if (IsCorrallingComplete()) FinishCorralling(horse);
     }
