@@ -35,10 +35,6 @@ static class RiderPoses
         {
             case RiderPose.HandOnHip: Gestures.Draw(pose, Gesture.OnHip, 0); break;
             case RiderPose.BesideHorse: Stroke(pose); break;
-            case RiderPose.BetweenHorses:
-                ReachOut(pose, left: false);
-                ReachOut(pose, left: true);
-                break;
             case RiderPose.Cheering: Gestures.Draw(pose, Gesture.Cheer, 0.1f); break;
             case RiderPose.Talking:
                 // As in conversations, the head is turned less than the body.
@@ -83,13 +79,5 @@ static class RiderPoses
     {
         pose.Trunk(Bone.Chest, 0, 3, 8).Trunk(Bone.Head, 0, 7, -2);
         Gestures.Hand(pose, false, new(0.37f, 1.38f, -0.09f), new(-0.3f, 1, 0.5f), new(0.15f, 0.9f, -0.45f), new(-0.5f, 0.8f, 0.2f), 12);
-    }
-
-    /// <summary>One hand rests on a neck beside the rider.</summary>
-    static void ReachOut(Pose pose, bool left)
-    {
-        float side = left ? -1 : 1;
-        Gestures.Hand(pose, left, new(0.47f * side, 1.30f, 0.02f), new(-0.3f * side, 1, 0.4f), new(0.75f * side, 0.35f, -0.35f),
-            new(-0.2f * side, 0.9f, 0.2f), 10);
     }
 }

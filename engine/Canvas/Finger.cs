@@ -155,7 +155,6 @@ sealed class Finger(int id)
         m_event.Position = m_target;
         if (IsMouse && m_event.Delta.LengthSquared() > 4) Focus.ByKeys = false;
         Hover();
-        PointerCalls.Send<IPointerMove>(PointerCalls.Find<IPointerMove>(m_event.Over), m_event);
         if (IsDown && m_event.Delta != Vector2.Zero) Drag();
     }
 

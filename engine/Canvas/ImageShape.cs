@@ -81,27 +81,10 @@ static class ImageShape
             }
     }
 
+    /// <summary>A triangle fan around the middle that starts at the top, for images that fill in a circle.</summary>
     static void Part(UiMesh mesh, Image image, Rect room, Vector4 uv)
     {
-        float share = image.Share;
-        if (share <= 0) return;
-        switch (image.FillKind)
-        {
-            case FillKind.FromLeft: Cut(Vector2.Zero, new(share, 1)); break;
-            case FillKind.FromRight: Cut(new(1 - share, 0), Vector2.One); break;
-            case FillKind.FromTop: Cut(new(0, 1 - share), Vector2.One); break;
-            case FillKind.FromBottom: Cut(Vector2.Zero, new(1, share)); break;
-            default: Round(mesh, image, room, uv); break;
-        }
-
-        void Cut(Vector2 from, Vector2 to) => mesh.Quad(Rect.Between(room.Min + from * room.Size, room.Min + to * room.Size),
-            new(uv.X + (uv.Z - uv.X) * from.X, uv.Y + (uv.W - uv.Y) * from.Y, uv.X + (uv.Z - uv.X) * to.X, uv.Y + (uv.W - uv.Y) * to.Y),
-            image.Colour);
-    }
-
-    /// <summary>A triangle fan around the middle that starts at the top, for images that fill in a circle.</summary>
-    static void Round(UiMesh mesh, Image image, Rect room, Vector4 uv)
-    {
+        if (image.Share <= 0) return;
         // Where the corners of the rectangle lie on the way round, as shares of a full turn.
         ReadOnlySpan<float> corners = [0.125f, 0.375f, 0.625f, 0.875f];
         int middle = Corner(Vector2.Zero), last = Corner(new(0, 1));
@@ -119,7 +102,6 @@ static class ImageShape
 
         int Corner(Vector2 at)
         {
-            if (image.FillKind == FillKind.Anticlockwise) at.X = -at.X;
             var share = at / 2 + new Vector2(0.5f);
             return mesh.Add(new()
             {

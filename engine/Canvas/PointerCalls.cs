@@ -33,7 +33,6 @@ static class PointerCalls
     {
         nameof(IPointerEnter) => (IPointerEnter handler, PointerEvent e) => handler.OnPointerEnter(e),
         nameof(IPointerExit) => (IPointerExit handler, PointerEvent e) => handler.OnPointerExit(e),
-        nameof(IPointerMove) => (IPointerMove handler, PointerEvent e) => handler.OnPointerMove(e),
         nameof(IPointerDown) => (IPointerDown handler, PointerEvent e) => handler.OnPointerDown(e),
         nameof(IPointerUp) => (IPointerUp handler, PointerEvent e) => handler.OnPointerUp(e),
         nameof(IPointerClick) => (IPointerClick handler, PointerEvent e) => handler.OnPointerClick(e),

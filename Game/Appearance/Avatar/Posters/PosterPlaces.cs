@@ -23,22 +23,12 @@ static class PosterPlaces
             new("Clover", -3.4f, -5, 140),
             new("Clover", 0.9f, 1.5f, 30), new("Clover", -1.5f, 1.2f, 200),
         ]),
-        ["littlebell"] = () => Place("littlebell", 0xB9A98C, 0xFFE6C8,
-        [
-            new("Fountain", -4.2f, -9), new("Lamp", 3.2f, -5), new("Bench", 3.6f, -6.5f, 200), new("Hollyhocks", -3, -5.5f),
-            new("Hollyhocks", 5, -8.5f),
-        ]),
         ["wood"] = () => Place("wood", 0x5F7C36, 0xF2F6D4,
         [
             new("Birch0", -4.4f, -9), new("Birch0", 4, -8, 60), new("Birch1", -2.4f, -12, 100), new("Spruce0", 6.5f, -15),
             new("Birch0", 1.6f, -16, 200),
             new("Raspberry", -3.4f, -5.4f, 20), new("Raspberry", 3.4f, -5, 130),
             new("Bilberry", 2.1f, 0.6f, 60), new("Bilberry", -2.3f, 0.9f),
-        ]),
-        ["lake"] = () => Place("lake", 0xB8AC7E, 0xFFF4E2,
-        [
-            new("Reeds", -3.6f, -7), new("Reeds", -4.8f, -8, 80), new("Reeds", 4.6f, -7.5f, 40), new("Boat", 3.2f, -8.5f, 60),
-            new("Willow0", -9, -20), new("Pebbles", -1.8f, 1.2f), new("Pebbles", 2.1f, -2.2f, 90),
         ]),
         ["hills"] = () => Place("hills", 0xC29A4A, 0xFFD9A0,
         [

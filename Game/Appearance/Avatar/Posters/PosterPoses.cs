@@ -12,10 +12,6 @@ static class PosterPoses
         ["horse"] = () => Set(new() { Horse = At(0, 0, -56, HorsePortraitPose.HeroPose03) }),
         ["horse_face"] = () => Set(new() { Horse = At(0, 0, -24, HorsePortraitPose.HeroPose05), View = HorsePortraitType.Head }),
         ["horse_legs"] = () => Set(new() { Horse = At(0, 0, -62, HorsePortraitPose.Standing), View = HorsePortraitType.FrontLegs }),
-        ["two_horses"] = () => Set(new()
-        {
-            Horse = At(0.45f, 0.25f, -38, HorsePortraitPose.HeroPose00), SecondHorse = At(-0.25f, -0.3f, -38, HorsePortraitPose.HeroPose03),
-        }),
         ["rider"] = () => Set(new() { Rider = At(0, 0, -14, RiderPose.HandOnHip) }),
         ["rider_beside"] = () => Set(new()
         {
@@ -53,11 +49,6 @@ static class PosterPoses
         ["wild"] = () => Set(new()
         {
             Horse = At(0.85f, 0.35f, 58, HorsePortraitPose.HeroPose15), SecondHorse = At(-0.95f, -0.9f, -66, HorsePortraitPose.HeroPose02),
-        }),
-        ["rider_between"] = () => Set(new()
-        {
-            Rider = At(0, 0.95f, 0, RiderPose.BetweenHorses), Horse = At(0.74f, 0.05f, -8, HorsePortraitPose.HeroPose05),
-            SecondHorse = At(-0.74f, 0.05f, 8, HorsePortraitPose.Standing),
         }),
     };
 

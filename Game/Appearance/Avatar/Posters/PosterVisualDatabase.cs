@@ -24,7 +24,6 @@ sealed class PosterVisualDatabase
         ["show_horse"] = new("members", "horse"),
         ["show_rider"] = new("members", "rider"),
         ["show_both"] = new("members", "rider_beside"),
-        ["two_horses"] = new("lake", "two_horses"),
         ["mode_ride"] = new("meadow", "rider_gallop"),
         ["mode_scout"] = new("wood", "wild") { PrimaryHorseVisual = s_pinto, SecondaryHorseVisual = s_golden },
         ["mode_barrels"] = new("barrels", "rider_turn"),

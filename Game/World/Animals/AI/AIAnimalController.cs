@@ -27,7 +27,6 @@ sealed class AIAnimalController : Component
     /// <summary>The current state, or the one that follows as soon as state changes are allowed again.</summary>
     public AIStateType CurrentState => States.Next;
     public AIStateType GetCurrentStateType() => States.Type;
-    public AIStateType PreviousState => States.Previous;
     /// <summary>True while it flies or is about to land.</summary>
     public bool IsInAir => TryGetStateForType(AIStateType.Flying) is AIAnimalStateFlying { IsInAir: true };
 
