@@ -37,6 +37,8 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
     protected override void OnShow(FlowContext context)
     {
         base.OnShow(context);
+        // Queued first, because it would otherwise close a window that opens while the player is on the offerwall.
+        FlowManager.Instance.EnqueueTrigger("Close");
         GameSaveManager.Instance.Save();
     }
 
@@ -53,7 +55,6 @@ sealed class OfferwallLoadingScreen(ImageSlicedFilled bar) : LoadingScreen
         }
         else ShowClosed();
         HxAdvertising.Instance.OfferwallClosed -= OnOfferwallClosed;
-        FlowManager.Instance.EnqueueTrigger("Close");
         if (isShown) await HxAdvertising.Instance.ClaimPendingOfferwallRewards();
         await base.OnBeforeHide(context);
     }
