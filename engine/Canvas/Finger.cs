@@ -184,7 +184,6 @@ sealed class Finger(int id)
     void Hover()
     {
         m_event.Over = IsMouse ? Hits.Top(m_event.Position) : Hits.UnderFinger(m_event.Position);
-        m_event.Camera = (m_event.Over?.Transform as RectTransform)?.Canvas?.Root.Camera;
         Enter(PointerCalls.Find<IPointerEnter>(m_event.Over) ?? PointerCalls.Find<IPointerExit>(m_event.Over));
     }
 

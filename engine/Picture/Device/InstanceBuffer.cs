@@ -20,7 +20,6 @@ sealed class InstanceBuffer : IDisposable
     uint m_buffer;
     int m_size;
 
-    public int Count { get; private set; }
     public uint Handle => m_buffer;
 
     ~InstanceBuffer()
@@ -37,7 +36,6 @@ sealed class InstanceBuffer : IDisposable
         var data = MemoryMarshal.AsBytes(instances);
         if (often || m_size < data.Length) m_device.SizeBuffer(m_buffer, m_size = Math.Max(m_size, data.Length), often);
         m_device.SendBuffer(m_buffer, 0, data);
-        Count = instances.Length;
     }
 
     public void Dispose()

@@ -13,7 +13,6 @@ sealed class View
 
     public FrameBlock Block;
     public Vector3 Eye;
-    public uint Layers = uint.MaxValue;
     public Camera? Camera;
     /// <summary>True if only shadows are drawn.</summary>
     public bool IsShadow;
