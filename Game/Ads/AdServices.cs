@@ -4,7 +4,7 @@ using Quorvik.Advertising.Fake;
 using Quorvik.Advertising.Mediation;
 using Quorvik.Advertising.PartnerOfferwall;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Chooses the services behind videos and the offerwall. Also what the driver can do with them.</summary>
 static class AdServices

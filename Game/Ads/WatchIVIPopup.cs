@@ -1,6 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Explains what a video gives, and plays it when the player agrees. More races can be bought with coins instead.</summary>
 sealed partial class WatchIVIPopup : HxWindow<IVIContextData>

@@ -1,5 +1,5 @@
 using Quorvik.Analytics;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Lets the driver read the analytics events that were sent.</summary>
 static class AnalyticsCommands

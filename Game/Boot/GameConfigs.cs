@@ -3,7 +3,7 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.CrossPromo;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.UI;
 
 /// <summary>Configures the libraries for this game.</summary>

@@ -1,3 +1,7 @@
+using Hx.Inbox;
+using Hx.Notifications;
+using Hx.RateGame;
+using Hx.Store.Preorder;
 using Quorvik.Core;
 using Quorvik.QualitySettings;
 

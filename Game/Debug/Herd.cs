@@ -1,4 +1,6 @@
 /// <summary>Driver commands that create wild horses, to look at and measure many at once, and that report their states.</summary>
+using Hx.AI;
+
 static class Herd
 {
     const float Nearest = 20, Apart = 5;

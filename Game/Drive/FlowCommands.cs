@@ -1,5 +1,5 @@
 using Quorvik.Cheat;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Driver commands for screens and transitions.</summary>

@@ -1,5 +1,7 @@
 using Quorvik.Core.Time;
 
+namespace Hx.Time;
+
 /// <summary>A countdown based on the game's reliable clock, so that changing the machine's clock has no effect on it.</summary>
 readonly record struct HxTime(long FinishTimestamp) : ITimeModel, IComparable<ITimeModel>
 {

@@ -1,6 +1,8 @@
 /// <summary>
 /// Builds the scene of a ride: the player's horse and all systems. It is created for each ride, while the valley stays loaded.
 /// </summary>
+using Hx.EnvironmentPaging;
+
 static class GameScene
 {
     /// <summary>Each feature adds its own parts.</summary>

@@ -1,6 +1,5 @@
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.UI;
 
 /// <summary>Replaces placeholders in texts: `[PLAYER_NAME]` stands for the player's current name.</summary>
 sealed class StringReplacementManager : SimpleSingleton<StringReplacementManager>, ISingletonInitialiser

@@ -1,7 +1,7 @@
 using System.Text;
 using Quorvik.Backend;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Connects the game to the backend; without an address, to a simulated one within the game.</summary>
 static class Backend

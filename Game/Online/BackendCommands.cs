@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quorvik.Backend;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Driver commands for the backend, mostly to simulate errors.</summary>
 static class BackendCommands

@@ -2,7 +2,7 @@ using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Manages the player's account, which is created at the first start and used from then on.</summary>

@@ -1,6 +1,8 @@
 /// <summary>
 /// Builds the horse with the player on it, the cameras that follow it, the controls, and the components that detect obstacles.
 /// </summary>
+using Hx.AI;
+
 static class RiddenHorse
 {
     public static void Build(RideParts ride)

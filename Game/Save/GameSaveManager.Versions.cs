@@ -1,3 +1,4 @@
+using Hx.CloudSave;
 using Quorvik.Core.KVS;
 
 /// <summary>Starting values for new players and for lost parts of a saved game, and updates of games from older versions.</summary>

@@ -1,4 +1,6 @@
+using Hx.Store.Preorder;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 using Quorvik.Core.Logging;
 
 /// <summary>All data of the saved game. After changing them, call GameSaveManager.Save.</summary>

@@ -1,3 +1,4 @@
+using Hx.Store.Preorder;
 using Quorvik.Core.KVS;
 
 /// <summary>The parts of a saved game. The file contains these numbers.</summary>

@@ -1,6 +1,8 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>
 /// A button that shows the key of a riding action (or the gamepad button while a gamepad is in use) and lets the player choose another one:
 /// press the button, then the key.

@@ -1,5 +1,7 @@
 using Quorvik.CrossPromo;
-using Quorvik.Platform;
+using Quorvik.StandIns;
+
+namespace Hx.Settings;
 
 /// <summary>Driver commands for settings, reminders, achievements and the rating popup.</summary>
 static class SettingsCommands

@@ -1,3 +1,5 @@
+namespace Hx.Settings;
+
 /// <summary>The groups of settings.</summary>
 enum SettingsGroupType { Audio, Advanced, Gameplay, Account, Subscription, LegalPrivacy, Help, Quorvik, VersionInfo, Language }
 

@@ -1,5 +1,7 @@
 using Quorvik.Core.KVS;
 
+namespace Hx.Settings;
+
 /// <summary>A setting: its text, where its value is stored, and an event for changes.</summary>
 sealed class SettingsItem
 {

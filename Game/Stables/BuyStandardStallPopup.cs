@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lets the player buy the next stall for coins or amber.</summary>
 sealed class BuyStandardStallPopup : HxWindow<BuyStandardStallPopup.ContextData>

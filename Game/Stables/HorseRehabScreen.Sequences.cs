@@ -1,4 +1,4 @@
-using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The sequences after care has helped the horse, and when it moves to the stables.</summary>
 sealed partial class HorseRehabScreen

@@ -1,7 +1,9 @@
+using Hx.Notifications;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 using static HorseCareMinigameManager;
 using static HorseRehabModel;
 using static HorseStallsModel;

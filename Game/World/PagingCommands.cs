@@ -1,4 +1,6 @@
 /// <summary>Driver commands for the streaming of the valley.</summary>
+using Hx.EnvironmentPaging;
+
 static class PagingCommands
 {
     public static void Add()

@@ -1,3 +1,4 @@
+using Hx.EnvironmentPaging;
 using Quorvik.UI;
 
 /// <summary>Builds the valley: ground, water, light and all objects.</summary>

@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.Store.Purchasing;
 
 namespace Content;

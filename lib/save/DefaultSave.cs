@@ -1,3 +1,5 @@
+using Quorvik.Core.KVS.IO;
+
 namespace Quorvik.Core.KVS;
 
 /// <summary>The player's save, in the file "CoreSave".</summary>

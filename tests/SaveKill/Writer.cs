@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 
 /// <summary>Saves without a pause, and prints the number of each completed save.</summary>
 static class Writer

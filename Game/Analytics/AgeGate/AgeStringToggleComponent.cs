@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows one text to children and another to adults.</summary>
 sealed class AgeStringToggleComponent : Component
 {

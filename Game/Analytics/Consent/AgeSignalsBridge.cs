@@ -1,5 +1,5 @@
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Asks the operating system once per start for the age of its user. It may not answer, so the wait is limited.</summary>
 static class AgeSignalsBridge

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Quorvik.Consent;
 using Quorvik.Core.KVS;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>
 /// Driver commands for the questions at the first start, for the simulated consent and age services, and for links to web pages.

@@ -1,5 +1,5 @@
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Creates the simulated services for consent, age and experiments.</summary>
 static class ConsentServices

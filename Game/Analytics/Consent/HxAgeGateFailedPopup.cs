@@ -1,6 +1,6 @@
 using Quorvik.Consent;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Tells a child who is too young that the game can't be played yet. The game doesn't go on from here.</summary>
 sealed class HxAgeGateFailedPopup : Component

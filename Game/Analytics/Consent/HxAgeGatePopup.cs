@@ -1,5 +1,5 @@
 using Quorvik.Consent;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.UI;
 
 /// <summary>Asks for the player's age, as the first question of the game.</summary>

@@ -1,5 +1,5 @@
 using Quorvik.Consent;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Sets up an adult player who has consented to everything, for games that start without the questions, such as tests.</summary>
 static class KnownPlayer

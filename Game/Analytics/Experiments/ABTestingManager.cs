@@ -3,8 +3,9 @@ using System.Text;
 using Quorvik.Analytics;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.Data;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>
 /// Knows which experiments the player takes part in. A variant once assigned stays, even if the service later changes its answer.

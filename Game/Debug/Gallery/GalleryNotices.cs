@@ -1,7 +1,7 @@
 using Quorvik.Advertising.Fake;
 using Quorvik.Core.Time;
-using Quorvik.Platform;
-using Quorvik.UI;
+using Quorvik.StandIns;
+using Quorvik.UI.Timers;
 
 /// <summary>Elements that inform the player: stars, countdowns, toasts, notes and credits.</summary>
 static class GalleryNotices

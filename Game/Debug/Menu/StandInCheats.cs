@@ -1,7 +1,8 @@
 using System.Text.Json.Nodes;
+using Hx.Inbox;
 using Quorvik.Cheat;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Cheats that set how the simulated phone and services behave, mostly which errors they return.</summary>
 static class StandInCheats

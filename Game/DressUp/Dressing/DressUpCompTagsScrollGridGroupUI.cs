@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Label before the required tags and before the bonus tags.</summary>
 sealed class DressUpCompTagsScrollGridGroupUI : Component
 {

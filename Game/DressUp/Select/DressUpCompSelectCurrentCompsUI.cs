@@ -1,5 +1,6 @@
 using Quorvik.Core.Logging;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Shows the available competitions, and the time until they are replaced.</summary>
 sealed class DressUpCompSelectCurrentCompsUI(ScrollGrid scrollGrid, SceneObject timer, ASmartText timerText) : Component,

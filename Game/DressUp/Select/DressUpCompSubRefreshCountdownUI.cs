@@ -1,4 +1,5 @@
-using Quorvik.UI;
+using Hx.Time;
+using Quorvik.UI.Timers;
 
 /// <summary>The time until the competitions for members are replaced.</summary>
 sealed class DressUpCompSubRefreshCountdownUI : Component

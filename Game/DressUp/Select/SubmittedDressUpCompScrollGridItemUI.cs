@@ -1,5 +1,6 @@
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The card of a submitted entry, with its remaining waiting time or a note that the result is ready.</summary>
 sealed class SubmittedDressUpCompScrollGridItemUI : ScrollGridObject

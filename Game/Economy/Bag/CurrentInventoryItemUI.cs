@@ -1,7 +1,6 @@
 using System.Text;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Describes the selected item in the bag, with buttons that lead to where it is used and found.</summary>
 sealed partial class CurrentInventoryItemUI : Component

@@ -1,3 +1,4 @@
+using Hx.EnvironmentPaging;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.QualitySettings;

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A slot for a charm on the scouting panel: empty, used or locked. The second slot is for members.</summary>
 sealed class GachaModifierSlotUI : Component
 {

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Explains a temperament.</summary>
 sealed class HorseAttributePopup : HxWindow<HorseAttributePopup.ContextData>

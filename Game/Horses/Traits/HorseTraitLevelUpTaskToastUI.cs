@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A message about the progress of a trait's task.</summary>
 sealed class HorseTraitLevelUpTaskToastUI : Component
 {

@@ -1,6 +1,6 @@
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
+using Quorvik.UI.Timers;
 using static HxAnalytics;
 
 /// <summary>The screen with the daily missions, designed as a page of a ledger.</summary>

@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>Shows the current instruction to a new player. The text is static, because it must survive the change between rides.</summary>
 sealed class FTUEMissionTextUI : AControlLabel

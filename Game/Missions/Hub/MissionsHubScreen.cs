@@ -1,6 +1,8 @@
+using Hx.Time;
 using Quorvik.Core.Time;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The frame for the pages about missions, with their tabs and the time until the next day.</summary>
 sealed class MissionsHubScreen : HxWindow

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Layout: the list of missions on the left; on the right the selected mission with its character, description and objectives.
 /// </summary>

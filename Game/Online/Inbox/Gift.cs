@@ -1,6 +1,8 @@
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 
+namespace Hx.Inbox;
+
 /// <summary>Gives promised rewards exactly once.</summary>
 static class Gift
 {

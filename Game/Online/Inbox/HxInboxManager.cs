@@ -1,7 +1,10 @@
+using Hx.Store.Preorder;
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
+
+namespace Hx.Inbox;
 
 /// <summary>Manages the messages to the player, from the backend and from the game itself.</summary>
 sealed class HxInboxManager : SimpleSingleton<HxInboxManager>, ISingletonInitialiser<HxVelqorManager, BalancingManager>

@@ -1,3 +1,5 @@
+namespace Hx.Inbox;
+
 /// <summary>Types of messages from the backend.</summary>
 enum AppMessageType
 {

@@ -1,3 +1,5 @@
+namespace Hx.Inbox;
+
 /// <summary>Driver commands for messages.</summary>
 static class InboxCommands
 {

@@ -1,6 +1,10 @@
+using Hx.Store.Preorder;
 using Quorvik.Backend;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.Data;
 using Quorvik.Core.Logging;
+
+namespace Hx.Inbox;
 
 /// <summary>The actions of the player on a message, and their effects on the game.</summary>
 sealed partial class VelqorInboxMessage

@@ -2,6 +2,8 @@ using System.Globalization;
 using Quorvik.Backend;
 using Quorvik.Core.Logging;
 
+namespace Hx.Inbox;
+
 /// <summary>A message from the backend, which also stores its state: "seen", "read" (done) and "has_opened_link".</summary>
 sealed partial class VelqorInboxMessage(Message message) : IInboxMessage
 {

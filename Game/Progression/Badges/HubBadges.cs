@@ -1,4 +1,6 @@
 /// <summary>The bond level or a trait of a horse can be raised.</summary>
+using Hx.Inbox;
+
 sealed class StablesBadgeController : ADotBadgeController
 {
     protected override void Listen() => OnHubEntry();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Quorvik.UI;
 
 /// <summary>Shows the ID of the player's account, for support.</summary>
 sealed class VelqorIDUI(SceneObject plate, LocaliseSmartText localisedText) : Component

@@ -1,6 +1,7 @@
+using Hx.EnvironmentPaging;
 using Quorvik.Core;
 using Quorvik.CrossPromo;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 
 /// <summary>The main hub: shows the player's avatar and horse in the yard, with buttons to all parts of the game.</summary>

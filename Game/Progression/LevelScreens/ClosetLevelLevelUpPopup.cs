@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The level-up screen for the closet: the player's avatar, and the new looks of wild horses.</summary>
 sealed class ClosetLevelLevelUpPopup : HxWindow

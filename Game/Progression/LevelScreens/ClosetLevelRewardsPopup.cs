@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists the looks of wild horses that a closet level unlocks, with an example picture.</summary>
 sealed class ClosetLevelRewardsPopup : HxWindow<ClosetLevelRewardsPopup.ContextData>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists the rewards of a player level.</summary>
 sealed class PlayerLevelRewardsPopup : HxWindow<PlayerLevelRewardsPopup.ContextData>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Layout: the challenger in the valley, with the words, the goal and the reward beside them.</summary>
 sealed partial class NPCChallengeOfferScreen
 {

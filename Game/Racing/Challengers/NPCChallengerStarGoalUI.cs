@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the stars of a run, and how many the challenger requires.</summary>
 sealed class NPCChallengerStarGoalUI : Component
 {

@@ -1,5 +1,6 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Shows the points of the weekly event: the current and the required number, and how many a horse would earn.</summary>
 sealed class CommunityBonusPointsCard : Component

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The result screen of a race: the rider waves from the horse while the stars are counted.</summary>
 /// <param name="best">The text for a personal best.</param>

@@ -1,3 +1,4 @@
+using Hx.AI;
 using Quorvik.Core.Logging;
 using Quorvik.TreeFlowManager;
 

@@ -1,4 +1,6 @@
 /// <summary>Adds the parts for flag chases to a ride.</summary>
+using Hx.AI;
+
 static class FlagChases
 {
     public static void Build(RideParts ride)

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A tab for a rank, with the player's stars in it.</summary>
 abstract class AGameModeTabUI(GameMode mode) : Component
 {

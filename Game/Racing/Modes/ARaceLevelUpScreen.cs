@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Shows a new rank, with the player on the horse and a rosette in the rank's colour.</summary>
 /// <param name="poster">The ID of the poster with both.</param>

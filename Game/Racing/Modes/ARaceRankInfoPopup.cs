@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Explains how to reach the next rank.</summary>
 abstract class ARaceRankInfoPopup : HxWindow

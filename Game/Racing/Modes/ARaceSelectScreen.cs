@@ -1,6 +1,7 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The screen with the available courses, which are replaced after some time.</summary>
 abstract class ARaceSelectScreen : HxWindow

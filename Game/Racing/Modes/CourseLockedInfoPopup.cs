@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Explains what unlocks a course, with buttons that lead there.</summary>
 sealed class CourseLockedInfoPopup : HxWindow<CourseLockedInfoPopup.ContextData>

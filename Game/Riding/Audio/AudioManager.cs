@@ -1,3 +1,4 @@
+using Hx.Settings;
 using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 

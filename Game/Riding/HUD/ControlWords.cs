@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.UI;
 
 /// <summary>
 /// Shows a text that names controls of the device in use. If there is a text `key.pad` or `key.touch`, it is used instead of `key`. The

@@ -1,4 +1,5 @@
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The prompt at a plant: either to gather it, or the time until it has grown again.</summary>
 sealed class CooldownIngredientInteractionHUDUI : Component

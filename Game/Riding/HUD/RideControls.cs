@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Builds the controls: the dial with gait and stamina, messages about the horse, and the stick and buttons for touch screens.
 /// </summary>

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Shows the keys for riding until the player knows them, when the player hesitates or backs up, and why the horse stops. After a
 /// refusal, the key for going backwards is shown.

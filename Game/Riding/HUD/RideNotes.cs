@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.UI;
 
 /// <summary>
 /// Shows large notes, in the look of the tutorials' notes: at the border of a closed region, when it opens; how to follow the first wild

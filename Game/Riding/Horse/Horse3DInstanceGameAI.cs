@@ -1,3 +1,4 @@
+using Hx.AI;
 using Quorvik.Core.Logging;
 
 /// <summary>A horse in the valley that is controlled by the game.</summary>

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 
 /// <summary>Driver commands that act like support staff who change a player's backup.</summary>
 static class BackupCommands

@@ -1,7 +1,9 @@
 using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
+using Hx.CloudSave;
 using Hx.CrashReport;
+using Hx.Inbox;
 using Quorvik.Analytics;
 using Quorvik.Backend;
 using Quorvik.Core;

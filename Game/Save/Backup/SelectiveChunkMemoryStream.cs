@@ -1,4 +1,4 @@
-using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 
 /// <summary>Keeps selected parts of a saved game in memory.</summary>
 sealed class SelectiveChunkMemoryStream(string name, IReadOnlyCollection<SaveChunk> includedChunks, byte[]? data = null)

@@ -1,4 +1,4 @@
-using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 
 /// <summary>Writes only the selected parts.</summary>
 sealed class SelectiveChunkMemoryStreamWriter(HashSet<uint> includedChunkIds, Action<byte[]> onComplete)

@@ -1,6 +1,8 @@
 using Quorvik.CloudSave;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
+
+namespace Hx.CloudSave;
 
 /// <summary>Driver commands for the cloud copy, mostly to simulate changes by another machine.</summary>
 static class CloudCommands

@@ -2,6 +2,8 @@ using Quorvik.CloudSave;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
+namespace Hx.CloudSave;
+
 /// <summary>Shows one of two saved games: where it is stored, its progress, and the button that selects it.</summary>
 sealed class CloudSaveComposite : AInformationComposite<CloudProfile>
 {

@@ -1,3 +1,5 @@
+namespace Hx.CloudSave;
+
 /// <summary>The values that describe a saved game.</summary>
 enum CloudSaveValueType
 {

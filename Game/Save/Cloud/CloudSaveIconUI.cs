@@ -1,3 +1,5 @@
+namespace Hx.CloudSave;
+
 /// <summary>Shows where a saved game is stored, with a mark for what will happen to it.</summary>
 sealed class CloudSaveIconUI : Component
 {

@@ -2,6 +2,8 @@ using System.Globalization;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
+namespace Hx.CloudSave;
+
 /// <summary>A value of a saved game.</summary>
 readonly record struct LoadedCloudSaveValue(HxCloudSaveIdentifier? Id, CloudSaveValueType Type);
 

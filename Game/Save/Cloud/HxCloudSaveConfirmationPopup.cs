@@ -1,6 +1,8 @@
 using Quorvik.CloudSave;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
+
+namespace Hx.CloudSave;
 
 /// <summary>Asks for confirmation, and shows which saved game the player keeps and which is replaced.</summary>
 sealed class HxCloudSaveConfirmationPopup

@@ -2,8 +2,10 @@ using Quorvik.CloudSave;
 using Quorvik.Core;
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
+
+namespace Hx.CloudSave;
 
 /// <summary>Shows two saved games side by side and lets the player select one. Also works while the game is starting.</summary>
 sealed class HxCloudSaveConflictSingleton : SceneSingleton<HxCloudSaveConflictSingleton>

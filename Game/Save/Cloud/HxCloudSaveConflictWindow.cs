@@ -1,3 +1,5 @@
+namespace Hx.CloudSave;
+
 /// <summary>The flow state for the question when it is asked in the main hub.</summary>
 sealed class HxCloudSaveConflictWindow : HxWindow
 {

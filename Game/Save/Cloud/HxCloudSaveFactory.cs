@@ -1,8 +1,11 @@
 using System.Globalization;
 using Quorvik.CloudSave;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
+
+namespace Hx.CloudSave;
 
 /// <summary>Provides the cloud save library with information about this game.</summary>
 sealed class HxCloudSaveFactory : ICloudSaveFactory

@@ -1,7 +1,10 @@
 using Quorvik.CloudSave;
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
+
+namespace Hx.CloudSave;
 
 /// <summary>Applies the player's choice between two saved games.</summary>
 sealed partial class HxCloudSaveHelper

@@ -4,6 +4,8 @@ using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
 using Quorvik.PlatformServices;
 
+namespace Hx.CloudSave;
+
 /// <summary>
 /// Copies every save to the cloud folder, and asks the player which game to keep when the copy comes from elsewhere. This is checked three
 /// times during the start and in the main hub.

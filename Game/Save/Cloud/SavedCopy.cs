@@ -1,4 +1,7 @@
 using Quorvik.Core.KVS;
+using Quorvik.Core.KVS.IO;
+
+namespace Hx.CloudSave;
 
 /// <summary>Validates saved games from other sources before they replace the local one.</summary>
 static class SavedCopy

@@ -1,3 +1,4 @@
+using Hx.AI;
 using Hx.CrashReport;
 using Quorvik.Core.Logging;
 using static ScoutingSessionModel;

@@ -1,3 +1,4 @@
+using Hx.AI;
 using static ScoutingSessionModel;
 
 /// <summary>

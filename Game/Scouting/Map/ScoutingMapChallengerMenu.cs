@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The card of a challenger: the task and the reward. To accept, the player has to ride there.</summary>
 sealed class ScoutingMapChallengerMenu : AScoutingMapContextMenu
 {

@@ -1,4 +1,5 @@
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The card of a herb: whether it can be gathered now, or when it will have grown back.</summary>
 sealed class ScoutingMapCooldownIngredientMenu : AScoutingMapContextMenu

@@ -1,8 +1,10 @@
 using Quorvik.Core;
-using Quorvik.Platform;
 using Quorvik.RateGame;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 using static Quorvik.RateGame.IRateGameFlow;
+
+namespace Hx.RateGame;
 
 /// <summary>Asks the player to rate the game; the characters Zephine and Pimsy do the asking.</summary>
 sealed class HxRateGameFlow : IRateGameFlow

@@ -1,6 +1,7 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using InputType = Quorvik.RateGame.IRateGameFlow.InputType;
+
+namespace Hx.RateGame;
 
 /// <summary>The popup with two characters who ask how the player likes the game.</summary>
 sealed class RateGamePopup : HxWindow

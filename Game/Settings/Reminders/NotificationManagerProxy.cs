@@ -1,5 +1,7 @@
 using Quorvik.Notifications;
 
+namespace Hx.Notifications;
+
 /// <summary>The reminders of this game; the library asks for them when the player leaves.</summary>
 sealed class NotificationManagerProxy : NotificationManager<NotificationManagerProxy>
 {

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>Base class of the rows in the settings: icon and name on the left, control on the right.</summary>
 abstract class ASettingsBehaviour : Component
 {

@@ -1,3 +1,5 @@
+namespace Hx.Settings;
+
 /// <summary>
 /// A volume slider with a switch that mutes the sound and restores the former volume. Enter toggles the switch too, as the arrow keys move
 /// the slider.

@@ -3,6 +3,8 @@ using Quorvik.Core;
 using Quorvik.Localisation;
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>A row with a button that performs an action.</summary>
 sealed class SettingsButton : ASettingsBehaviour
 {

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>Plays the intro again.</summary>
 sealed class SettingsCutsceneLauncher : ASettingsBehaviour
 {

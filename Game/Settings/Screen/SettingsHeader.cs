@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>The heading of a group.</summary>
 sealed class SettingsHeader : Component
 {

@@ -1,4 +1,4 @@
-using Quorvik.UI;
+namespace Hx.Settings;
 
 /// <summary>The page with the keys of all riding actions.</summary>
 static class SettingsKeys

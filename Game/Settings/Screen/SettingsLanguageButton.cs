@@ -1,5 +1,7 @@
 using Quorvik.Localisation;
 
+namespace Hx.Settings;
+
 /// <summary>Shows the current language and opens the list of languages.</summary>
 sealed class SettingsLanguageButton : ASettingsBehaviour
 {

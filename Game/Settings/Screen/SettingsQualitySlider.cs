@@ -1,5 +1,6 @@
 using Quorvik.QualitySettings;
-using Quorvik.UI;
+
+namespace Hx.Settings;
 
 /// <summary>
 /// The graphics quality. It is applied when the settings are closed, so that the game needn't reload for each level that the slider passes.

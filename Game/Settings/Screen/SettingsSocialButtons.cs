@@ -1,3 +1,5 @@
+namespace Hx.Settings;
+
 /// <summary>Buttons for three social media pages.</summary>
 sealed class SettingsSocialButtons : ASettingsBehaviour
 {

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Settings;
+
 /// <summary>A setting that is on or off.</summary>
 class SettingsToggle : ASettingsBehaviour
 {

@@ -1,4 +1,4 @@
-using Quorvik.UI;
+namespace Hx.Settings;
 
 /// <summary>Shows the version of the game.</summary>
 sealed class SettingsVersionInfo : ASettingsBehaviour

@@ -1,4 +1,5 @@
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>
 /// A button for an activity with a horse in the stables: shows the bond XP that it gives, and when it is available again. Usage:

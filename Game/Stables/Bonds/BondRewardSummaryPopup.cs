@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 using static BondingManager;
 
 /// <summary>Shows all rewards of a bond level.</summary>

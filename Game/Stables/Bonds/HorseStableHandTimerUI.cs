@@ -1,5 +1,6 @@
 using Quorvik.Localisation;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Shows how long a horse still stays with the stable hand until the next bond level; hidden for other horses.</summary>
 sealed class HorseStableHandTimerUI(SceneObject? movingArrows, ASmartText text) : Component, IInformationView<HorseModel>

@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>
 /// Shows a horse that returns from the stable hand: it walks in, the stable hand comments on it, and the gained bond XP are shown.

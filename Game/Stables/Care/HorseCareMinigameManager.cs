@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Runs the care minigames for a horse one after the other: moves the camera, hides the rest of the screen, and reports when all are
 /// completed.

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>A picture of the player's horse with a speech balloon, shown at the end of a shelf that has only one card.</summary>
 sealed class StoreGuest : Component
 {

@@ -1,5 +1,7 @@
+using Hx.Time;
 using Quorvik.Core.Time;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Advertises the membership; shows members when their next reward is ready.</summary>
 sealed class MainHubSubscriptionUpsellItemUI : ScrollGridObject

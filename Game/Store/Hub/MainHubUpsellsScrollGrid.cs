@@ -1,3 +1,4 @@
+using Hx.Inbox;
 using Quorvik.UI;
 
 /// <summary>The carousel in the main hub with the membership and the current offers.</summary>

@@ -1,4 +1,4 @@
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>
 /// Links to the legal information that must be shown beside subscriptions. They open a browser, so there is a parental gate before them.

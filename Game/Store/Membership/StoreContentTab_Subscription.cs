@@ -1,5 +1,4 @@
 using Quorvik.Localisation;
-using Quorvik.UI;
 
 /// <summary>The page about the membership: its plans; for members, the remaining time and their rewards.</summary>
 sealed class StoreContentTab_Subscription : AStoreContentTab

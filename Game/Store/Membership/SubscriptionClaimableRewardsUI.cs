@@ -1,5 +1,6 @@
+using Hx.Time;
 using Quorvik.Core.Time;
-using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Shows the daily rewards for members: ready to claim, or the time until the next one.</summary>
 sealed class SubscriptionClaimableRewardsUI : Component

@@ -1,6 +1,6 @@
 using Quorvik.Analytics;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.Store.Purchasing;
 
 // The state of the membership in the store. The store is asked after connecting, after a purchase, and when the paid period ends.

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// The notes beside prices: this store only pretends to sell and takes no money. There is still a parental gate for children.
 /// </summary>

@@ -1,4 +1,7 @@
+using Hx.Inbox;
 using Quorvik.Core.Logging;
+
+namespace Hx.Store.Preorder;
 
 /// <summary>The inbox message with the gift for a preorder. It stays unread until the gift is claimed, and is removed then.</summary>
 sealed class PreorderLocalInboxMessage(string rewardId, RewardDef reward, PreorderClaimRecord record, string title, string body)

@@ -1,7 +1,10 @@
+using Hx.Inbox;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
 using Quorvik.Store.Purchasing;
+
+namespace Hx.Store.Preorder;
 
 /// <summary>
 /// Gives players who preordered the game a gift. It is given only once, even if store, purchase and backend all report the preorder.

@@ -1,3 +1,4 @@
+using Hx.Store.Preorder;
 using Quorvik.Core.Logging;
 using Quorvik.Store.Purchasing;
 

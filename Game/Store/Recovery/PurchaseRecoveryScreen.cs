@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lists unfinished purchases when the player returns to the main hub.</summary>
 sealed class PurchaseRecoveryScreen : HxWindow

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the next wording of a text each time that its label appears.</summary>
 sealed class WordingInTurn(string key) : Component
 {

@@ -1,4 +1,4 @@
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.UI;
 
 /// <summary>Asks for confirmation before a purchase for real money, with a link to the terms.</summary>

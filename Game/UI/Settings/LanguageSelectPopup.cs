@@ -1,6 +1,5 @@
 using Quorvik.Localisation;
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Lets the player choose a language. Each is shown by its own name.</summary>
 sealed class LanguageSelectPopup : HxWindow

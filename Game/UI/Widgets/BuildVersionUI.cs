@@ -1,5 +1,4 @@
 using Quorvik.Core;
-using Quorvik.UI;
 
 /// <summary>Shows the version, such as "1.2.3 (#456)", in the text of the same object.</summary>
 sealed class BuildVersionUI : Component

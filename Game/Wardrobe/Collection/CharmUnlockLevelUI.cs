@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the level from which charms can be used.</summary>
 sealed class CharmUnlockLevelUI(LocaliseSmartText text) : Component
 {

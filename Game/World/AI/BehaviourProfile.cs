@@ -1,5 +1,7 @@
 using Quorvik.Core.Logging;
 
+namespace Hx.AI;
+
 /// <summary>A steering desire and its weight.</summary>
 readonly record struct WeightedDesire(AAISteeringDesire? Desire, float Weight = 1);
 

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Plays idle animations of an undisturbed horse: grazing, and sometimes looking around or shaking off a fly.</summary>
 sealed class FreeHorseHabits : Component
 {

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Builds the wild horses and the systems that manage them.</summary>
 static class FreeHorses
 {

@@ -1,5 +1,7 @@
 using Quorvik.Core;
 
+namespace Hx;
+
 /// <summary>Deactivates its object on platforms for which it isn't intended. This game doesn't use it.</summary>
 [Order(-31998)]
 sealed class PlatformGameObject : Component

@@ -1,4 +1,4 @@
-using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>The indicator of all plants of a kind: shows whether one can be gathered, or how long it still takes.</summary>
 sealed class CooldownIngredientIndicatorUI : ATrackedMapIndicatorUI

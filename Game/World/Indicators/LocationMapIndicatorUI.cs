@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The name of a region, with a lock while it is closed.</summary>
 sealed class LocationMapIndicatorUI : MapIndicatorUI
 {

@@ -1,4 +1,4 @@
-using Quorvik.UI;
+using Quorvik.UI.Timers;
 using RiderMotion;
 
 /// <summary>A place with something to gather, such as fruit, feathers or ribbons, which are only visible when they are ready.</summary>

@@ -2,6 +2,8 @@
 /// Invisible walls along the borders of locked regions, at which horses turn as at deep water. If the player is already inside a locked
 /// region when the game is loaded, the walls are open so that the player can leave.
 /// </summary>
+using Hx.AI;
+
 sealed class ClosedBorders : Component
 {
     const float Height = 16, Thickness = 0.5f, SecondsBetweenLooks = 1;

@@ -1,4 +1,6 @@
 /// <summary>The grids in which the valley is loaded around the player, and their distances.</summary>
+using Hx.EnvironmentPaging;
+
 static class ValleyGrid
 {
     const float CellSize = 64;

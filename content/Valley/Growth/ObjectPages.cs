@@ -1,3 +1,5 @@
+using Hx.EnvironmentPaging;
+
 namespace Content.Valley;
 
 /// <summary>Numbers all objects so that those of one kind within a cell follow each other, as they are created together.</summary>

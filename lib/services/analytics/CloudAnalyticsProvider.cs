@@ -2,7 +2,7 @@ using System.Globalization;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Analytics.Cloud;
 

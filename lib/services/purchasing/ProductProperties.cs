@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Store.Purchasing;
 

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Store.Purchasing;
 

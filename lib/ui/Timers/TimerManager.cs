@@ -2,7 +2,7 @@ using Quorvik.Core;
 using Quorvik.Core.Time;
 using Quorvik.Localisation;
 
-namespace Quorvik.UI;
+namespace Quorvik.UI.Timers;
 
 /// <summary>Updates all countdowns once a second, so that they don't have to check the time in every frame.</summary>
 public sealed class TimerManager : Singleton<TimerManager>

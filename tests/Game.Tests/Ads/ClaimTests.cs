@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>The conversion of credits to amber must happen exactly once, whenever the game ends.</summary>
 public class ClaimTests

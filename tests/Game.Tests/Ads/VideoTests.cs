@@ -1,4 +1,5 @@
-using Quorvik.Platform;
+using Hx.EnvironmentPaging;
+using Quorvik.StandIns;
 
 /// <summary>A video is paid for by watching it, and gives its reward once.</summary>
 public class VideoTests

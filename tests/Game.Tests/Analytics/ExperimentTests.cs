@@ -1,6 +1,6 @@
 using Quorvik.Assets;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 /// <summary>Players stay in the experiment groups that they were first assigned to.</summary>
 public class ExperimentTests

@@ -1,4 +1,5 @@
-using Quorvik.Platform;
+using Hx.Inbox;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 using static HorseCosmeticSlot;
 

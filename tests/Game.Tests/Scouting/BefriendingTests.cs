@@ -1,5 +1,5 @@
 using HorseMotion;
-using Quorvik.Localisation;
+using Hx.AI;
 using static ScoutingSessionModel;
 
 /// <summary>Tests how trust grows during a ride, the items beside trails, and whether hands and noses touch in the films.</summary>

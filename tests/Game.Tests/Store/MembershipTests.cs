@@ -1,5 +1,5 @@
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Tests how players become members, the benefits, and the end of a membership.</summary>

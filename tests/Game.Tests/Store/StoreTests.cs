@@ -1,6 +1,6 @@
 using Quorvik.Backend;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.Store.Purchasing;
 using Quorvik.TreeFlowManager;
 

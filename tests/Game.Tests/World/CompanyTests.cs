@@ -1,3 +1,4 @@
+using Hx.AI;
 using Quorvik.TreeFlowManager;
 
 public class CompanyTests

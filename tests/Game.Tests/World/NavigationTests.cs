@@ -1,3 +1,5 @@
+using Hx.AI;
+
 public class NavigationTests
 {
     static readonly Vector3[] s_way = [new(0, 0, 0), new(0, 0, 0.3f), new(0, 0, 10), new(10, 0, 10), new(10, 0, 0)];

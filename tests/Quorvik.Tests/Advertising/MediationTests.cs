@@ -1,5 +1,5 @@
 using Quorvik.Advertising.Mediation;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Advertising.Tests;
 

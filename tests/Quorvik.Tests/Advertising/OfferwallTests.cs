@@ -1,6 +1,6 @@
 using Quorvik.Advertising.Fake;
 using Quorvik.Advertising.PartnerOfferwall;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Advertising.Tests;
 

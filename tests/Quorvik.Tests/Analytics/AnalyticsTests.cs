@@ -4,7 +4,7 @@ using Quorvik.Analytics.UA.Attribution;
 using Quorvik.Consent;
 using Quorvik.Consent.Specs;
 using Quorvik.Core.KVS;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Tests.Analytics;
 

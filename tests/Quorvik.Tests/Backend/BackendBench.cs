@@ -1,7 +1,7 @@
 using System.Text;
 using Quorvik.Backend;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Tests.Backend;
 

@@ -2,8 +2,8 @@ using System.Text;
 using Quorvik.Backend;
 using Quorvik.Core;
 using Quorvik.Notifications;
-using Quorvik.Platform;
-using Quorvik.Platform.Tests;
+using Quorvik.StandIns;
+using Quorvik.StandIns.Tests;
 using static Quorvik.Tests.Backend.BackendBench;
 
 namespace Quorvik.Tests.Backend;

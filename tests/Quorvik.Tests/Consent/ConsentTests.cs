@@ -3,7 +3,7 @@ using Quorvik.Consent.FormService;
 using Quorvik.Consent.Specs;
 using Quorvik.Consent.Velqor;
 using Quorvik.Core;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.Tests.Backend;
 using static Quorvik.Tests.Backend.BackendBench;
 

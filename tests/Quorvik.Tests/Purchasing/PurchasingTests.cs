@@ -1,5 +1,5 @@
 using Quorvik.Analytics;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Store.Purchasing.Tests;
 

@@ -1,3 +1,4 @@
+using Hx.Notifications;
 using Quorvik.TreeFlowManager;
 using Quorvik.Tutorial;
 

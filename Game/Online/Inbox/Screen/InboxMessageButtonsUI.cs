@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>The buttons of a message. A message without any is marked as seen when it is shown.</summary>
 sealed class InboxMessageButtonsUI : Component, IInformationView<IInboxMessage>
 {

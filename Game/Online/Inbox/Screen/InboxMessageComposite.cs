@@ -1,4 +1,6 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>Passes a message to all views below it.</summary>
 sealed class InboxMessageComposite : AInformationComposite<IInboxMessage>;

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>Shows the selected message with its buttons.</summary>
 sealed class InboxMessageContent : Component
 {

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>Shows title and text of a message, which are already translated.</summary>
 sealed class InboxMessageMainView(ASmartText titleText, ASmartText bodyText) : Component, IInformationView<IInboxMessage>
 {

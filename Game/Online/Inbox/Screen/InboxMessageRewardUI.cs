@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>Lists the rewards of a message in as many rows as needed; the message can be scrolled.</summary>
 sealed class InboxMessageRewardUI : Component, IInformationView<IInboxMessage>
 {

@@ -1,4 +1,7 @@
 using Quorvik.UI;
+using Quorvik.UI.Timers;
+
+namespace Hx.Inbox;
 
 /// <summary>A message in the list, with its sender, its title and the time until it expires.</summary>
 sealed class InboxMessageScrollGridObject : ScrollGridObject

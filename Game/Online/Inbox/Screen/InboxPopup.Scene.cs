@@ -1,3 +1,5 @@
+namespace Hx.Inbox;
+
 /// <summary>Layout: the list of messages on the left, the selected one on the right.</summary>
 sealed partial class InboxPopup
 {

@@ -2,6 +2,8 @@ using Quorvik.Core;
 using Quorvik.TreeFlowManager;
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>The inbox: lists all messages, newest first, and shows the selected one with its rewards.</summary>
 sealed partial class InboxPopup : HxWindow, IScrollGridProvider
 {

@@ -1,5 +1,7 @@
 using Quorvik.UI;
 
+namespace Hx.Inbox;
+
 /// <summary>Shows the face of the sender, or an envelope.</summary>
 sealed class InboxSenderUI(NPCPortraitUI portrait, Box envelope) : Component, IInformationView<IInboxMessage>
 {

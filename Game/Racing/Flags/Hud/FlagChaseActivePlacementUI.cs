@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows the player's current place.</summary>
 sealed class FlagChaseActivePlacementUI : Component
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>Shows how many checkpoints the player has reached.</summary>
 sealed class FlagChaseCheckpointCountUI : Component
 {

@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>The HUD of a flag chase: place, time, the course ahead with other riders, and eliminations.</summary>
 sealed class FlagChaseToyUI : Component
 {

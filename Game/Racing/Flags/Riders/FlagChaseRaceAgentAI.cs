@@ -1,4 +1,6 @@
 /// <summary>An opponent in a flag chase.</summary>
+using Hx.AI;
+
 sealed class FlagChaseRaceAgentAI : AFlagChaseRaceAgent
 {
     /// <summary>For how many seconds an eliminated opponent stays visible.</summary>

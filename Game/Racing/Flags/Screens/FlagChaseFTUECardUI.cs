@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The card of a tutorial race.</summary>
 sealed class FlagChaseFTUECardUI() : ARaceFTUECardUI(FlagChaseManager.FTUE_RACE_ONE_ID, FlagChaseManager.FTUE_RACE_TWO_ID,

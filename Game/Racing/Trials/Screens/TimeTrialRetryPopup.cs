@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>Asks whether to start the trial again, and shows the number of remaining tries.</summary>
 sealed class TimeTrialRetryPopup : HxWindow

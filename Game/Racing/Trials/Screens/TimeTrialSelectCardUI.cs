@@ -1,5 +1,4 @@
 using Quorvik.TreeFlowManager;
-using Quorvik.UI;
 
 /// <summary>The card of an available trial.</summary>
 sealed class TimeTrialSelectCardUI : Component

@@ -1,7 +1,7 @@
 using Quorvik.Core.Logging;
 using Quorvik.Localisation;
-using Quorvik.Platform;
 using Quorvik.SocialSharing;
+using Quorvik.StandIns;
 using Quorvik.TreeFlowManager;
 
 /// <summary>Takes the photo, lets the player add stickers, and saves it as often as the player wants.</summary>

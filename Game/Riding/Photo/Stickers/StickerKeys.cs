@@ -1,5 +1,3 @@
-using Quorvik.UI;
-
 /// <summary>
 /// Lets the player select, move, rotate, scale and remove stickers with the keyboard or a gamepad, and shows the controls for the current
 /// device.

@@ -2,6 +2,8 @@
 /// The place and direction of the ridden horse in a cinematic. All other positions are relative to it: metres to the right, up from the
 /// ground, and ahead.
 /// </summary>
+using Hx.EnvironmentPaging;
+
 readonly record struct FilmGround(Vector3 Place, float Heading)
 {
     const float Thick = 0.45f, Hip = 1.1f, Leg = 0.3f, Knee = 0.5f, Lens = 0.25f, Steepest = 0.28f, Above = 4;

@@ -1,6 +1,7 @@
 using Quorvik.Core.Time;
 using Quorvik.Localisation;
 using Quorvik.UI;
+using Quorvik.UI.Timers;
 
 /// <summary>Shows when an offer ends. Children see a date instead of a countdown, which would put pressure on them.</summary>
 sealed class OfferExpiryUI(LocaliseSmartText expiryText, bool shortVersion = false) : Component, IInformationView<OffersModel.CurrentOffer>

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>
 /// Base class of the steering desires. Each returns a direction whose length is the wanted speed; zero means that it wants nothing.
 /// </summary>

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Base class of desires that depend on the other horses.</summary>
 abstract class AHerdDesire : AAISteeringDesire
 {

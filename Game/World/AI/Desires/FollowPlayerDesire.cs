@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Stays near the player's horse, at some distance.</summary>
 sealed class FollowPlayerDesire : AAISteeringDesire
 {

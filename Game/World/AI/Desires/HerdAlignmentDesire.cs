@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Moves in the same direction as the others: as the player if near, otherwise as the herd. This game doesn't use it.</summary>
 sealed class HerdAlignmentDesire : AHerdDesire
 {

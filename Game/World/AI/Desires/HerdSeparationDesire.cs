@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Keeps a distance from all other horses, which HorseMinds sets.</summary>
 sealed class HerdSeparationDesire : AHerdDesire
 {

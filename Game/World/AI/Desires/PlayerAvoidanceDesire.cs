@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Moves away from the player's horse; the nearer that is, the faster.</summary>
 sealed class PlayerAvoidanceDesire : AAISteeringDesire
 {

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Moves in random directions. Not used at the moment, as horses follow paths instead.</summary>
 sealed class RandomWanderingDesire : AAISteeringDesire
 {

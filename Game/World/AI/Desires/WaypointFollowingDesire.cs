@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Follows a path and slows down at its end.</summary>
 sealed class WaypointFollowingDesire : AAISteeringDesire
 {

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Base class of a horse's states. The profile determines how the horse moves meanwhile.</summary>
 abstract class AAIHorseState : Component, IAIState<AIStateType>
 {

@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Stands around, and runs away if the player comes too near.</summary>
 sealed class AIHorseStateIdle : AAIHorseState
 {

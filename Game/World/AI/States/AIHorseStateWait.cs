@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Stands until the race begins.</summary>
 sealed class AIHorseStateWait : AAIHorseState
 {

@@ -1,5 +1,7 @@
 using Quorvik.Core.Logging;
 
+namespace Hx.AI;
+
 /// <summary>Runs ahead of the player on a path that is extended as it goes.</summary>
 sealed class AIStateCorralling : AAIHorseState
 {

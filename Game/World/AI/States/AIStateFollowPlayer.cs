@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Follows the player after it was befriended.</summary>
 sealed class AIStateFollowPlayer : AAIHorseState
 {

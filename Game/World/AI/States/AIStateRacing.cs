@@ -1,3 +1,5 @@
+namespace Hx.AI;
+
 /// <summary>Races against the player: chooses paths from flag to flag, and sprints now and then.</summary>
 sealed class AIStateRacing : AAIHorseState
 {

@@ -1,3 +1,5 @@
+using Hx.AI;
+
 namespace Hx.Animals.AI;
 
 /// <summary>Base class of an animal's states. AnimalTemplates sets their numbers.</summary>

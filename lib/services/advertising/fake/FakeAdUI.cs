@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quorvik.Localisation;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.UI;
 
 namespace Quorvik.Advertising.Fake;

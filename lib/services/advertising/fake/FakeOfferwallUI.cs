@@ -1,5 +1,5 @@
 using Quorvik.Localisation;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using Quorvik.UI;
 
 namespace Quorvik.Advertising.Fake;

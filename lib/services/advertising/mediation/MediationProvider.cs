@@ -1,5 +1,5 @@
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Advertising.Mediation;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Analytics.UA.Attribution;
 

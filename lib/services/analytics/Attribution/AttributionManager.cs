@@ -1,7 +1,7 @@
 using Quorvik.Consent;
 using Quorvik.Core;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Analytics.UA.Attribution;
 

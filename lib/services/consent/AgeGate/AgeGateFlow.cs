@@ -1,6 +1,6 @@
 using Quorvik.Core.KVS;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using static Quorvik.Consent.AgeGateContext;
 
 namespace Quorvik.Consent;

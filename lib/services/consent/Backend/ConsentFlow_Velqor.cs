@@ -1,6 +1,6 @@
 using Quorvik.Consent.FormService;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Consent.Velqor;
 

@@ -1,7 +1,7 @@
 using Quorvik.Backend;
 using Quorvik.Consent.Specs;
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Consent.FormService;
 

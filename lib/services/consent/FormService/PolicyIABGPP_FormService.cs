@@ -1,5 +1,5 @@
 using Quorvik.Consent.Specs;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 
 namespace Quorvik.Consent.FormService;
 

@@ -1,5 +1,5 @@
 using System.Text;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using static Quorvik.Consent.Specs.IABTCF;
 
 namespace Quorvik.Consent.FormService;

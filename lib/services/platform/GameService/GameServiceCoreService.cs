@@ -1,5 +1,5 @@
 using Quorvik.Core.Logging;
-using Quorvik.Platform;
+using Quorvik.StandIns;
 using static Quorvik.PlatformServices.PlatformManager;
 
 namespace Quorvik.PlatformServices.GameService;

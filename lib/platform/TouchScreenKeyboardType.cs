@@ -1,7 +1,0 @@
-namespace Quorvik.Platform;
-
-/// <summary>Which keys the on-screen keyboard offers.</summary>
-public enum TouchScreenKeyboardType
-{
-    Default, ASCIICapable, NumbersAndPunctuation, URL, NumberPad, PhonePad, NamePhonePad, EmailAddress,
-}
